@@ -95,25 +95,22 @@ void CornerTiles::BuildBoard() {
 }
 
 void CornerTiles::PlaceTile(GridPoint cell, int layer) {
-    Ref<GameObject> tile = LayCornerTile(cell, layer);
-    if (!tile) return;
-    if (layer == 0) solidTiles[cell] = tile;
-    if (layer == Terrains::BurningGround) terrainTiles[cell] = tile;
+    tiles[layer][cell] = LayCornerTile(cell, layer);
 }
 
-void CornerTiles::RebuildAround(GridPoint cell, int layer, CellGrid<Ref<GameObject>>& tiles) {
+void CornerTiles::RebuildAround(GridPoint cell, int layer) {
     for (int c = std::max(cell.x - 1, 0); c <= cell.x; ++c) {
         for (int r = std::max(cell.y - 1, 0); r <= cell.y; ++r) {
-            Destroy(tiles[c][r]);
+            Destroy(tiles[layer][c][r]);
             PlaceTile({c, r}, layer);
         }
     }
 }
 
 void CornerTiles::RebuildSolidAround(GridPoint cell) {
-    RebuildAround(cell, 0, solidTiles);
+    RebuildAround(cell, 0);
 }
 
 void CornerTiles::RebuildTerrainAround(GridPoint cell) {
-    RebuildAround(cell, Terrains::BurningGround, terrainTiles);
+    for (const int layer : {Terrains::BurningGround, Terrains::Water}) RebuildAround(cell, layer);
 }

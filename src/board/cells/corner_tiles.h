@@ -30,13 +30,13 @@ public:
     // After a change of InPlay.cells.solid or CellTerrain: takes the four tiles that touch the cell away and
     // makes them anew.
     void RebuildSolidAround(GridPoint cell);
-    void RebuildTerrainAround(GridPoint cell); // burning ground: no other terrain changes
+    void RebuildTerrainAround(GridPoint cell); // a fire begins or ends there, perhaps in water
 
 private:
     void PlaceTile(GridPoint cell, int layer);
-    void RebuildAround(GridPoint cell, int layer, CellGrid<Ref<GameObject>>& tiles);
+    void RebuildAround(GridPoint cell, int layer);
 
     Board& board;
     RandomSource random;
-    CellGrid<Ref<GameObject>> solidTiles, terrainTiles; // those that can change, by their lower left cell
+    Array<CellGrid<Ref<GameObject>>, 4> tiles; // of each layer, by their lower left cell
 };
