@@ -29,6 +29,8 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
+#include <cmath>
+
 MODULE(BoardView)
     .field("camera", &BoardView::camera)
     .field("viewHolder", &BoardView::viewHolder)
@@ -279,10 +281,11 @@ static bool IsFoeToHim(GridPoint cell) {
     return monster && !IsInDisguise(InPlay, *monster);
 }
 
-// How long he has to look at it before he goes there. Walls and fire cost him health, and behind an exit
-// there is no way back to the shops.
+// How long he has to look at it before the same key takes him there. Walls and fire cost him health, and one
+// press too many is soon made while he walks: no step key ever does that. Behind an exit there is no way back
+// to the shops.
 static float SecondsOfPause(GridPoint cell) {
-    if (IsWallToHim(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return 1;
+    if (IsWallToHim(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return INFINITY;
     return IsFoeToHim(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
 }
 

@@ -203,12 +203,12 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     EXPECT_FLOAT_EQ(InPlay.hero.health, 11);
     EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "he is told why";
     InPlay.hero.health = 12;
-    play.Do("key Right\nwait 10");
+    play.Do("key Space\nwait 10");
     EXPECT_FALSE(InPlay.cells.solid[3][2]);
 }
 
 // What the card says is what he has then.
-TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
+TEST_F(BoardMoves, AStepKeyOnlyPointsAtAWall) {
     Open({".....", ".@#..", "....."});
     InPlay.hero.ownHealth = InPlay.hero.healthMax = InPlay.hero.health = 50;
     const auto says = [&](const std::string& words) {
@@ -223,9 +223,9 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     EXPECT_TRUE(InPlay.cells.solid[3][2]) << "he was in a hurry";
     play.Do("key Left\nwait 70");
     EXPECT_FALSE(StatusPanel::Instance->inspector.HasPreview()) << "he turned away";
-    play.Do("key Right\nwait 70\nkey Right\nwait 70");
-    EXPECT_TRUE(InPlay.cells.solid[3][2]) << "another key takes that back";
-    play.Do("key Right\nwait 50");
+    play.Do("key Right\nwait 200\nkey Right\nwait 200\nkey Right\nwait 50");
+    EXPECT_TRUE(InPlay.cells.solid[3][2]) << "no step key breaks it";
+    play.Do("key Space\nwait 50");
     EXPECT_FALSE(InPlay.cells.solid[3][2]);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 39);
 
@@ -239,7 +239,7 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     InPlay.hero.heroClass = 1; // who has no eye for such a face
     play.Do("key Right\nwait 70");
     EXPECT_FALSE(InPlay.fight.on);
-    play.Do("key Right\nwait 50");
+    play.Do("key Space\nwait 50");
     EXPECT_TRUE(InPlay.fight.on);
 }
 

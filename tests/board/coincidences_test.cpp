@@ -77,7 +77,7 @@ TEST_F(Coincidences, NewGroundSavesHimFromPoisonAndFire) {
     InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     InPlay.hero.health = 11;
     Poison(4);
-    play.Do("key Right\nwait 70\nkey Right\nwait 10"); // he thinks it over
+    play.Do("key Right\nwait 30\nkey Space\nwait 10"); // he thinks it over
     EXPECT_EQ(InPlay.hero.health, 11 - 4 - 10 + 3 * BalanceOf(InPlay).revealHeal[0]);
     EXPECT_FALSE(Panels::AnyOpen());
 }

@@ -78,7 +78,7 @@ TEST_P(DiceFights, AStepKeyTakesAFaceInAWallForTheWall) {
     Board().objects.PlaceMonster(above);
     play.Do("key Up\nwait 70");
     EXPECT_FALSE(InPlay.fight.on) << "he is told what a wall costs";
-    play.Do("key Up\nwait 50");
+    play.Do("key Space\nwait 50");
     EXPECT_TRUE(InPlay.fight.on);
 }
 
