@@ -27,7 +27,11 @@ constexpr const char* books[] = {"skill", "skill-2", "skill-3", "skill-more"};
 
 void AbilityBar::ShowLearned() {
     const int skill = InPlay.hero.energySkills - 1;
-    if (skill >= skillCount || pictures[skill]) return;
+    if (skill >= skillCount || pictures[skill]) {
+        const bool helps = panel.hooks->rules.strikeGrowsWithAbilities;
+        return panel.ShowNotice("hud/all-learned-notice",
+                                helps ? "Your Strike grows" : "You know all skills");
+    }
     Place(skill);
     RefreshIcons();
     panel.After(0.8f, [] {
