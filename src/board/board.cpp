@@ -23,6 +23,7 @@
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
+#include "rules/monsters/monster_list.h"
 #include "rules/turn/turn.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
@@ -113,12 +114,13 @@ void Board::LoadBoard() {
         CoverBoard(InPlay);
         ToOpen.startText = ToOpen.levelText;
     }
-    if (start != BoardStart::NewRun) { // to the next board, too, he may have come from a file
+    if (start == BoardStart::NewRun) {
+        ResetHeroForRun(InPlay);
+    } else { // to the next board, too, he may have come from a file
         MendRun();
         FindOwnStrength(InPlay);
     }
-    if (start == BoardStart::NewRun) ResetHeroForRun(InPlay);
-    PrepareLevel();
+    InPlay.hero.figure = Progress.FigureOf(InPlay.hero.heroClass);
     if (start == BoardStart::NewRun)
         StartHero(InPlay);
     else
@@ -131,10 +133,6 @@ bool Board::LoadKept() {
         if (state >= start && ProgressStore::LoadBoardState(rules.mode, state)) return true;
     }
     return false;
-}
-
-void Board::PrepareLevel() {
-    InPlay.hero.figure = Progress.FigureOf(InPlay.hero.heroClass);
 }
 
 void Board::Build() {
@@ -375,6 +373,7 @@ void Board::NextLevel() {
 }
 
 bool Board::Store(BoardStart state) {
+    ToOpen.monsters = MonsterList::Saved(InPlay);
     return ProgressStore::SaveBoardState(rules.mode, state);
 }
 

@@ -87,7 +87,6 @@ public:
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
     bool MakesWayForPanel() override;
     void Refuse(const char* notice); // it says why
-    void PrepareLevel();             // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
 

@@ -98,6 +98,13 @@ void HearBackKey() {
 }
 [[maybe_unused]] const bool hears = App::EachFrame(HearBackKey);
 
+// Whoever presses on as before has not seen it yet.
+void HearHastyPress() {
+    if (Panels::HasJustCome() && (Input::Pressed("tap") || Input::Pressed("act")))
+        open.back().pressed = Time::Now();
+}
+[[maybe_unused]] const bool hearsHaste = App::EachFrame(HearHastyPress);
+
 } // namespace
 
 Ref<GameObject> Panels::Open(Panel panel) {
@@ -165,11 +172,8 @@ bool Panels::BackPressed() {
 bool Panels::HasJustCome() {
     constexpr float secondsToLook = 0.8f, atMost = 3;
     if (!AnyOpen() || !open.back().stays) return false;
-    OpenPanel& panel = open.back();
-    const float now = Time::Now();
-    if (now - panel.pressed > secondsToLook || now - panel.came > atMost) return false;
-    if (Input::Pressed("tap") || Input::Pressed("act")) panel.pressed = now; // he goes on as before
-    return true;
+    const OpenPanel& panel = open.back();
+    return Time::Now() - panel.pressed <= secondsToLook && Time::Now() - panel.came <= atMost;
 }
 
 bool Panels::HearsKeys(const Ref<GameObject>& button) {

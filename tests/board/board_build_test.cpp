@@ -20,7 +20,6 @@ public:
     void LoadBoard() override {
         OpenLevel(InPlay, ToOpen.levelText);
         CoverBoard(InPlay);
-        PrepareLevel();
     }
     void OpenNextLevel() override {}
 };

@@ -115,11 +115,6 @@ void DiceBoard::ShowLeft(const FightLeft& left) {
     figures.Settle();
 }
 
-bool DiceBoard::Store(BoardStart state) {
-    ToOpen.monsters = MonsterList::Saved(InPlay);
-    return Board::Store(state);
-}
-
 void DiceBoard::LeaveForInterlude() {
     if (FightActive() || !exit.Keep()) {
         AudioKit::Play("refuse");

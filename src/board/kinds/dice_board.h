@@ -40,7 +40,6 @@ public:
     bool TakesActions();          // he hears when not
     void ShowLit(GridPoint cell); // the covers around it, so that he sees what lies below
     bool LeaveFight() override { return diceFight.MakeWay(); }
-    bool Store(BoardStart state) override;
     void LeaveForInterlude(); // to pick other dice; the board waits
 
 private:

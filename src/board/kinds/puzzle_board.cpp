@@ -20,11 +20,6 @@ void PuzzleBoard::Start() {
     if (!IsFresh() && knowsWounds) MonsterList::Restore(InPlay, saved);
 }
 
-bool PuzzleBoard::Store(BoardStart state) {
-    ToOpen.monsters = MonsterList::Saved(InPlay);
-    return Board::Store(state);
-}
-
 void PuzzleBoard::ShowOwn(const Happening& happening) {
     if (const auto* begun = std::get_if<FightBegun>(&happening)) plainFight.Open(*begun);
     if (const auto* blows = std::get_if<PlainTurn>(&happening)) plainFight.Show(*blows);

@@ -11,7 +11,6 @@ public:
     PuzzleBoard() : Board(PuzzleRules) {}
 
     void Start() override;
-    bool Store(BoardStart state) override;
     void ShowOwn(const Happening& happening) override;
     void OpenNextLevel() override;
     void LeaveToLevels();

@@ -80,7 +80,7 @@ void QuestBoard::ConfirmName() {
 }
 
 bool QuestBoard::Store(BoardStart state) {
-    return named && DiceBoard::Store(state);
+    return named && RunBoard::Store(state);
 }
 
 void QuestBoard::EnterExit() {
