@@ -20,9 +20,9 @@ static void TellOfLostRun(int kind) {
         Progress.boards[kind].saveExists = false;
         ProgressStore::SaveProgress();
     }
-    SaveNotice::Tell(isGone ? "Your last run can't be read any more" : "Your last run can't be read now",
-                     isGone ? "Its file is damaged or gone. You can begin a new one."
-                            : "The game may not open its file.");
+    SaveNotice::Tell(
+        isGone ? "Your last run can no longer be opened" : "Your last run can't be opened right now",
+        isGone ? "Its file is damaged or gone. You can start a new one." : "The game can't open its file.");
     LoadScene("MainMenu");
 }
 

@@ -74,8 +74,7 @@ TEST_F(WebTest, BringsTheAnswerOrSaysWhyNot) {
     EXPECT_EQ(good.text, std::string("h\0llo", 5));
     EXPECT_EQ(good.error, "");
     EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 5)).error, "");
-    EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 4)).error,
-              "The service sent more than the game takes.");
+    EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 4)).error, "The service's reply was too long.");
     for (const std::string& bad :
          {server.address + "/nothing", std::string("http://127.0.0.1:1/"), std::string(),
           std::string("file:///etc/hostname"), std::string("http://a b/")}) {

@@ -77,7 +77,7 @@ List<CatalogueEntry> Faces() {
     List<CatalogueEntry> faces;
     const auto add = [&](const char* die, const std::string& picture, const FaceWords& words, bool monsters) {
         faces.Add({"dice/" + picture, words.name,
-                   std::string(die) + words.effect + "." + (monsters ? "\n\nMonsters throw it, too." : "")});
+                   std::string(die) + words.effect + "." + (monsters ? "\n\nMonsters have it, too." : "")});
     };
     for (int face = 1; face <= lastFirstFace; ++face)
         add("First die: ", "blow-" + ToText(face), WordsOfFirstDie(face), IsOnMonsterDice(1, face));
@@ -94,7 +94,7 @@ List<CatalogueEntry> Held(int kind, int count) {
         const HeldItem thing = {.kind = kind, .item = number, .identified = true};
         const bool known = kind != HeldKinds::Flask || number <= flasksKnown + Progress.lastOpenCampaign;
         things.Add({"bag/" + PictureOf(thing), known ? NameOf(thing) : "Not won yet",
-                    known ? WordsAbout(thing) + "." : "Won with a campaign.", known});
+                    known ? WordsAbout(thing) + "." : "Won by finishing a campaign.", known});
     }
     return things;
 }
@@ -115,18 +115,18 @@ List<CatalogueEntry> Wearables(int world) {
 // Each with his three abilities.
 List<CatalogueEntry> Heroes() {
     static constexpr const char* words[] = {
-        "At home everywhere, and sees who lives in the walls.",
+        "At home anywhere, and sees which walls are alive.",
         "Breaks walls with ease, and sees poison traps.",
         "Learns more from every victory, and sees curses.",
         "Has an eye for spikes and for easy prey.",
-        "Poisons with every blow, finds more coins, and is not fooled by those with eyes.",
+        "Poisons with every blow, finds more coins, and sees which coins are alive.",
     };
     List<CatalogueEntry> heroes;
     for (int hero = 0; hero < 5; ++hero) {
         const std::string name = HeroClassNames[hero];
         const bool known = hero == 0 || Progress.heroesUnlocked[hero];
         heroes.Add({"portraits/face-" + ToText(hero) + (Progress.firstLooks[hero] ? "-1" : "-2"), name,
-                    known ? words[hero] : "You have not met yet.", known});
+                    known ? words[hero] : "You haven't met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
             heroes.Add(

@@ -117,8 +117,8 @@ void MainMenuScreen::ShowRun() {
     };
     const bool waits = Progress.questOpen && Progress.boards[Modes::Quest].saveExists;
     recordsButton->SetActive(waits);
-    if (waits) say(questButton, "Words", "Your run goes on");
-    if (Progress.boards[Modes::Campaign].saveExists) say(campaignButton, "Text", "Campaigns: yours goes on");
+    if (waits) say(questButton, "Words", "Back to your run");
+    if (Progress.boards[Modes::Campaign].saveExists) say(campaignButton, "Text", "Campaigns: continue");
 }
 
 void MainMenuScreen::ShowPlayer() {
@@ -197,7 +197,7 @@ void MainMenuScreen::ChooseCourse(bool hard, bool open) {
 void MainMenuScreen::ShowCourse() {
     hardCourse->SetActive(InPlay.hard);
     normalCourse->SetActive(!InPlay.hard);
-    Write(journeyLabel, InPlay.hard ? "The hard way" : "Dice and adventure");
+    Write(journeyLabel, InPlay.hard ? "Hard journey" : "Dice and adventure");
 }
 
 void MainMenuScreen::ShowPreview(const std::string& of) {
@@ -274,7 +274,7 @@ void MainMenuScreen::OpenModePanel(int kind) {
     InPlay.mode = kind + 3;
     modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "menu", "mode-picture-" + ToText(kind));
-    Write(addressLabel, Player.address.empty() ? "It is in no network" : Player.address);
+    Write(addressLabel, Player.address.empty() ? "Not on a network" : Player.address);
 }
 
 void MainMenuScreen::OpenMade(const char* prefab) {

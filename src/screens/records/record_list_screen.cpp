@@ -76,7 +76,7 @@ void RecordListScreen::Start() {
     for (const auto& tab : {normalTab, hardTab}) Show(tab->gameObject, Progress.hardCourseOpen);
     hardCourse = InPlay.hard; // that of the run which has just ended
     if (Progress.boards[Modes::Quest].saveExists)
-        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Go on");
+        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Continue");
     Fill();
     TakeMenuChoiceBack();
 }
