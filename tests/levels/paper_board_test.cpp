@@ -116,7 +116,7 @@ TEST_P(SameGame, OnPaperAndOnTheBoard) {
     Settings.throwsDice = false;
     InPlay.mode = rules->mode;
     InPlay.courseLevel = level;
-    GameData::LoadBundledLevel("level-" + ToText(level));
+    ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
     const GameStateData fresh = GameState;
 
     RandomSource random(static_cast<std::uint64_t>(level));
