@@ -20,10 +20,6 @@ bool IsKindKnown(const Game& game, const HeldItem& item) {
 
 } // namespace
 
-bool IsThing(int boardItem) {
-    return boardItem >= ItemKinds::Wearable && boardItem <= ItemKinds::Scroll;
-}
-
 HeldItem ThingOnBoard(const Game& game, int boardItem, int number) {
     HeldItem item = {.world = WorldOfFinds(game)};
     if (boardItem == ItemKinds::Wearable) {

@@ -16,14 +16,9 @@
 
 namespace {
 
-bool IsPortal(int item) {
-    return item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal;
-}
-
 // Somebody or something there has more to say.
 bool HasPanel(int item) {
-    return IsTalker(item) || item == ItemKinds::SkillShop || item == ItemKinds::OfferStand ||
-           item == ItemKinds::Message || item == ItemKinds::Exit;
+    return KindOfThing(item).role >= ThingRole::Stand;
 }
 
 } // namespace
@@ -312,7 +307,7 @@ void Teller::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     } else if (IsUsedUp(thing.kind)) {
         const bool hidden = IsHidden(game, thing);
         Tell(ThingUsed{cell, ::UseThing(game, cell, thing.kind), hidden});
-    } else if (IsPortal(thing.kind)) {
+    } else if (KindOfThing(thing.kind).role == ThingRole::Portal) {
         Tell(EnteredPortal());
     }
 }
