@@ -34,10 +34,10 @@ HeldItem ThingOnBoard(const Game& game, int boardItem, int number) {
     return item;
 }
 
-HeldItem FoundItem(const Game& game, int boardItem, int number) {
+HeldItem FoundItem(Game& game, int boardItem, int number) {
     constexpr int cursed = 4, outOf = 11;
     HeldItem item = ThingOnBoard(game, boardItem, number);
-    item.cursed = item.IsWearable() && Random::Range(0, outOf) < cursed;
+    item.cursed = item.IsWearable() && game.luck.Range(0, outOf) < cursed;
     return item;
 }
 

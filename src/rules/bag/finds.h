@@ -8,7 +8,7 @@
 
 // Something that was just found or bought. Found things to wear may be cursed; flasks and scrolls show what
 // they are once he knows their kind.
-HeldItem FoundItem(const Game& game, int boardItem, int number);
+HeldItem FoundItem(Game& game, int boardItem, int number);
 HeldItem ThingOnBoard(const Game& game, int boardItem, int number); // as it is seen there, of ItemKinds
 HeldItem BoughtItem(const Game& game, int number);
 // In one of the three places, 0 to 2. Where there is no bag he wears what the stand of the board sold him.

@@ -73,7 +73,6 @@ const Victory* VictoryIn(const Happening& happening) {
 bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
     if (way.empty()) return false;
     Game trial = game;
-    const Random::Kept numbers;
     const Turn turn = GoAlong(trial, way);
     if (turn.empty() || trial.hero.health > 0) return false;
     const PlainTurn* blows = std::get_if<PlainTurn>(&turn.back());
@@ -86,7 +85,6 @@ bool IsHisEnd(const Game& game, GridPoint cell) {
 
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
     Game trial = game;
-    const Random::Kept numbers;
     trial.RemoveMonster(wall); // who looks like a piece of it stays a secret
     if (GoTo(trial, wall).empty()) return std::nullopt;
     return std::max(CeilToInt(trial.hero.health), 0);
