@@ -44,7 +44,7 @@ struct Hint {
 constexpr Hint hints[] = {
     {nullptr, "{key} works in a fight, too: press it before your next blow.",
      [] { return InPlay.fight.on && UsableAbility() != Actions::Nowhere; }},
-    {"heal-potion", "You have a red potion. Press it below when you are hurt: it heals most between fights.",
+    {"heal-potion", "A red potion! Press it below when you are hurt: it heals most between fights.",
      [] { return InPlay.hero.healPotions > 0; }},
     {"attack-bonus", "A sword! Step on it, and your blows are heavier until the board is won.",
      SeesItem<ItemKinds::Strength>},

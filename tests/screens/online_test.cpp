@@ -87,10 +87,10 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     };
     constexpr Case cases[] = {
         {Fault::Silence, "did not answer in time", false},
-        {Fault::HangUp, "broke off", false},
-        {Fault::HalfAReply, "broke off", false},
+        {Fault::HangUp, "connection was lost", false},
+        {Fault::HalfAReply, "connection was lost", false},
         {Fault::ErrorPage, "refused the request", false},
-        {Fault::OtherPage, "does not understand", false},
+        {Fault::OtherPage, "doesn't understand", false},
         {Fault::LongSentence, "xxx", false},
         {Fault::ElevenRows, "", false},
         {Fault::RowWithoutNumbers, "", false},
