@@ -183,7 +183,7 @@ void LevelLaunchScreen::ShowNextReward() {
     if (course == 0) return;
     Write(titleLabel, Progress.levelsReached[course] <= CourseLength()
                           ? "All rewards are yours. Win the last board!"
-                      : course == 1 ? "All yours! Press the crown in the menu for the hard journey."
+                      : course == 1 ? "All yours! Now press the crown in the menu."
                                     : "All yours, by day and by night!");
 }
 
