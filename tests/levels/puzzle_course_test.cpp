@@ -63,7 +63,7 @@ TEST_P(PuzzleCourse, IsWonOnTheBoard) {
     Play play("");
     Progress.firstVisits = {false, false, false, false}; // no guide
     for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
-        GameData::LoadBundledLevel("level-" + ToText(level));
+        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
         play.Open("PuzzleBoard");
         BoardHands hands(play, static_cast<Device>(level / 3 % 3));
         RandomSource random(attempt);
