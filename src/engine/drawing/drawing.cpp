@@ -85,8 +85,8 @@ SDL_Rect FirstPlace() {
     constexpr int TitleBar = 40, LowerEdge = 8, Panel = 48; // Wayland does not say whether there is a panel
     const auto width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
     SDL_Rect room;
-    if (SDL_GetDisplayUsableBounds(0, &room) != 0) room = {0, 0, Screen::Width(), Screen::Height()};
-    room.y += TitleBar;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0)
+        return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(), Screen::Height()};
     room.h -= TitleBar + LowerEdge + (IsWayland() ? Panel : 0);
     const float fits = std::min(static_cast<float>(room.w) / width, static_cast<float>(room.h) / height);
     const float scale = fits < 1 ? fits : std::floor(fits * 2) / 2;
@@ -111,6 +111,15 @@ bool TryWindow(const std::string& title, Uint32 kind, int samples) {
     if (device && !isPretended) return true;
     CloseWindow();
     return false;
+}
+
+bool TryDisplay(const std::string& title) {
+    // Wayland shows pixels only through a device, even if that only pretends.
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, IsWayland() ? "1" : "0");
+    constexpr Uint32 Real = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
+    constexpr int Smooth = 4; // for the slanting edges of dice; not every device can
+    return TryWindow(title, Real, Smooth) || TryWindow(title, Real, 0) ||
+           TryWindow(title, SDL_RENDERER_SOFTWARE, 0);
 }
 
 void SetIcon(PixelImage& icon) {
@@ -151,9 +160,9 @@ namespace Drawing {
 
 bool OpenWindow(const std::string& title, PixelImage icon) {
     Close();
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // the screen may sleep while nobody plays
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH,
-                "1"); // the click that brings the window to the front counts
+    // The screen may sleep while nobody plays, and the click that brings the window to the front counts.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     bool works = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     // Without a display a driver may take over that shows nothing.
     const char* driver = works ? SDL_GetCurrentVideoDriver() : "";
@@ -163,12 +172,14 @@ bool OpenWindow(const std::string& title, PixelImage icon) {
         if (works) SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
-    // Wayland shows pixels only through a device, even if that only pretends.
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, IsWayland() ? "1" : "0");
-    constexpr Uint32 Real = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
-    constexpr int Smooth = 4; // for the slanting edges of dice; not every device can
-    if (!TryWindow(title, Real, Smooth) && !TryWindow(title, Real, 0) &&
-        !TryWindow(title, SDL_RENDERER_SOFTWARE, 0)) {
+    bool opened = TryDisplay(title);
+    if (!opened && IsWayland()) {
+        // Without any graphics driver Wayland shows nothing. Its X server for older programs does.
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
+        opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && TryDisplay(title);
+    }
+    if (!opened) {
         Log::Warning(std::string("no window can be opened: ") + SDL_GetError());
         Close();
         return false;
