@@ -184,7 +184,7 @@ void FightView::Update() {
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (Settings.waitsForTap && InPlay.hero.health > 0) Tell(note->GetText() + "Tap to go on");
+    if (Settings.waitsForTap && InPlay.hero.health > 0) Tell(note->GetText() + "Tap to continue");
 }
 
 void FightView::Close() {
