@@ -1,14 +1,15 @@
 #include "board/fight/fight_view.h"
 
 #include "board/board.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_settings.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
-#include "hud/dice_words.h"
 #include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
@@ -42,8 +43,8 @@ std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
 }
 
-void WriteFace(const Ref<KitTextLabel>& label, const FaceWords& words) {
-    Write(label, words.name + std::string("\n") + words.effect);
+void WriteFace(const Ref<KitTextLabel>& label, const DieFace& face) {
+    Write(label, face.name + std::string("\n") + face.words);
 }
 
 void WriteChange(const Ref<KitTextLabel>& label, int change) {
@@ -141,10 +142,10 @@ void FightView::ShowThrow(const BeforeThrow& turn) {
 
 void FightView::ShowExchange(const DiceTurn& turn) {
     const Unread before = std::exchange(unread, {});
-    WriteFace(hero.firstDie, WordsOfFirstDie(turn.faces.heroFirst));
-    WriteFace(hero.secondDie, WordsOfSecondDie(turn.faces.heroSecond));
-    WriteFace(monster.firstDie, WordsOfFirstDie(turn.faces.monsterFirst));
-    WriteFace(monster.secondDie, WordsOfSecondDie(turn.faces.monsterSecond));
+    WriteFace(hero.firstDie, turn.faces.heroFirst);
+    WriteFace(hero.secondDie, turn.faces.heroSecond);
+    WriteFace(monster.firstDie, turn.faces.monsterFirst);
+    WriteFace(monster.secondDie, turn.faces.monsterSecond);
 
     WriteWithin(halfWidth, hero.blow,
                 "You hit for " + ToText(turn.dealt.damage) +
@@ -160,7 +161,8 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
     if (InPlay.hero.health <= 0) text += "You have no health left.";
-    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0) text = "Tap or press Space for the next blow";
+    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0)
+        text = "Tap or press Space for the next blow";
     Tell(text);
     ShowHealth();
 }

@@ -26,6 +26,7 @@ struct WebRequest::State {
 namespace {
 
 constexpr long ConnectSeconds = 10, TotalSeconds = 60;
+constexpr std::size_t LongestHeaders = 100'000; // bytes, of all pages on the way
 long patienceSeconds = 15;
 std::atomic<bool> cookiesUnwanted = false;
 std::vector<std::weak_ptr<WebRequest::State>> awaited; // by the game, on its own thread
@@ -46,7 +47,7 @@ bool IsWebAddress(const std::string& address) {
 struct Transfer {
     std::weak_ptr<WebRequest::State> state;
     std::string text;
-    std::size_t longest = 0;
+    std::size_t longest = 0, headers = 0; // bytes
     CURL* handle = curl_easy_init();
 
     Transfer(const std::shared_ptr<WebRequest::State>& request, CURLSH* cookies)
@@ -78,6 +79,12 @@ struct Transfer {
                 if (transfer->text.size() + count > transfer->longest) return std::size_t(0);
                 transfer->text.append(data, one * count);
                 return count;
+            });
+        set(CURLOPT_HEADERDATA, this);
+        set(
+            CURLOPT_HEADERFUNCTION, +[](char*, std::size_t one, std::size_t count, Transfer* transfer) {
+                transfer->headers += one * count;
+                return transfer->headers > LongestHeaders ? std::size_t(0) : count;
             });
     }
     ~Transfer() { curl_easy_cleanup(handle); }

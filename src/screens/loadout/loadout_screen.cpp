@@ -3,7 +3,10 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
@@ -12,7 +15,6 @@
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "hud/dice_words.h"
 #include "hud/panel/dice_card.h"
 #include "save/progress_store.h"
 #include "ui/fitting_text.h"
@@ -209,7 +211,7 @@ void LoadoutScreen::ShowDetails(int diceSet) {
                                  ->transform.Child(face % sides)
                                  ->gameObject->GetComponentsInChildren<KitSprite>();
         ShowSprite(sprites[0], "frame-" + ToText(dice.group));
-        ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face)));
+        ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face).number));
     }
     diceModels[0]->GetComponent<Renderer>()->SetTexture(
         Resources::Load<Texture2D>("dice/" + dice.TextureA()));
@@ -218,15 +220,15 @@ void LoadoutScreen::ShowDetails(int diceSet) {
     equipButton->SetActive(SlotsFilled() && diceSet != Slot(0) && diceSet != Slot(1));
 }
 
-int LoadoutScreen::FaceAt(int face) const {
+const DieFace& LoadoutScreen::FaceAt(int face) const {
     const DiceSet& dice = BoardTables::HeroDice[inspected];
     return face < sides ? BoardTables::DieFacesA[dice.faceRowA][face]
                         : BoardTables::DieFacesB[dice.faceRowB][face - sides];
 }
 
 void LoadoutScreen::PreviewFace(int face) {
-    const FaceWords& meaning = face < sides ? WordsOfFirstDie(FaceAt(face)) : WordsOfSecondDie(FaceAt(face));
-    Write(words, meaning.name + std::string(": ") + meaning.effect);
+    const DieFace& shown = FaceAt(face);
+    Write(words, shown.name + std::string(": ") + shown.words);
 }
 
 void LoadoutScreen::PickItem(int diceSet) {
