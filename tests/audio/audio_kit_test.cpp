@@ -258,6 +258,7 @@ TEST_F(AudioKitTest, BoardsGoOnWithTheNextPieceAndANewWorldBeginsWithItsOwn) {
     EXPECT_EQ(Music(), "song 1");
     AudioKit::PlayInTurn(desert);
     EXPECT_EQ(Music(), "song 2");
+    Run(1);
     AudioKit::PlayMusic("music-defeat");
     AudioKit::PlayInTurn(desert, true);
     EXPECT_EQ(Music(), "song 2");
