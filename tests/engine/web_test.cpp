@@ -78,7 +78,7 @@ TEST_F(WebTest, BringsTheAnswerOrSaysWhyNot) {
     EXPECT_EQ(good.text, std::string("h\0llo", 5));
     EXPECT_EQ(good.error, "");
     EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 5)).error, "");
-    const std::string tooMuch = "The service sent more than the game takes.";
+    const std::string tooMuch = "The service's reply was too long.";
     EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 4)).error, tooMuch);
     EXPECT_EQ(Reply(asker->Ask(server.address + "/headers")).error, tooMuch);
     for (const std::string& bad :

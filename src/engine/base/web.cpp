@@ -115,11 +115,11 @@ struct Transfer {
             return "The service refused the request (" + std::to_string(Status()) + ").";
         case CURLE_GOT_NOTHING:
         case CURLE_RECV_ERROR:
-        case CURLE_PARTIAL_FILE: return "The service broke off in the middle.";
-        case CURLE_WRITE_ERROR: return "The service sent more than the game takes.";
+        case CURLE_PARTIAL_FILE: return "The connection was lost.";
+        case CURLE_WRITE_ERROR: return "The service's reply was too long.";
         case CURLE_OPERATION_TIMEDOUT: return "The service did not answer in time.";
         case CURLE_PEER_FAILED_VERIFICATION:
-        case CURLE_SSL_CONNECT_ERROR: return "There is no safe connection to the service.";
+        case CURLE_SSL_CONNECT_ERROR: return "There is no secure connection to the service.";
         default: return "The service can't be reached.";
         }
     }
@@ -205,7 +205,7 @@ private:
 
 WebRequest Start(std::shared_ptr<WebRequest::State> request) {
     if (!IsWebAddress(request->address)) {
-        request->reply.error = request->address.empty() ? "No service is set up." : "This is no web address.";
+        request->reply.error = request->address.empty() ? "No service is set up." : "Not a web address.";
         request->done = true;
         return WebRequest(request);
     }
