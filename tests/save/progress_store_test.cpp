@@ -91,23 +91,23 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
             InPlay.mode = kind;
             return TakeUpBoard(kind, state);
         };
-        const auto expectKept = [&] {
+        const auto expectKept = [&](BoardStart state) {
             EXPECT_EQ(InPlay.level.title, "A kept board");
             KeptBoard present = KeptBoard::Present();
             for (const BoardField& row : BoardFields(present)) {
-                // Cells may have grown longer.
-                if (row.In(kind) != InBoardFile::No && row.field.tag != "LevelText")
-                    ExpectSame(row.field, kept);
+                if (row.In(kind) == InBoardFile::No || row.field.tag == "LevelText") continue; // cells may be longer
+                const bool isSame = row.field.tag != "Luck" || state == BoardStart::AsLeft; // else he tries again
+                if (isSame) ExpectSame(row.field, kept);
             }
         };
         EXPECT_FALSE(load(BoardStart::AsLeft)); // there is none yet
         Put(file + std::string(".board"), keptBoard);
         ASSERT_TRUE(load(BoardStart::AsLeft));
-        expectKept();
+        expectKept(BoardStart::AsLeft);
         ASSERT_TRUE(KeepBoard(kind, GameEvent::Saves));
         EXPECT_TRUE(Files::Exists(folder + "/" + file + "-saved.board"));
         ASSERT_TRUE(load(BoardStart::LastSave));
-        expectKept();
+        expectKept(BoardStart::LastSave);
     }
 }
 

@@ -46,7 +46,7 @@ bool IsWebAddress(const std::string& address) {
 struct Transfer {
     std::weak_ptr<WebRequest::State> state;
     std::string text;
-    std::size_t longest = 0;
+    std::size_t longest = 0, headers = 0;
     CURL* handle = curl_easy_init();
 
     Transfer(const std::shared_ptr<WebRequest::State>& request, CURLSH* cookies)
@@ -72,6 +72,15 @@ struct Transfer {
             set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request->body.size()));
             set(CURLOPT_COPYPOSTFIELDS, request->body.c_str());
         }
+        // Passwords may go to a service on this machine in the open: no proxy may read them on the way.
+        if (request->address.starts_with("http://127.0.0.1")) set(CURLOPT_NOPROXY, "127.0.0.1");
+        set(CURLOPT_HEADERDATA, this);
+        set(
+            CURLOPT_HEADERFUNCTION, +[](char*, std::size_t one, std::size_t count, Transfer* transfer) {
+                constexpr std::size_t most = 200'000; // also of those that follow the text
+                transfer->headers += one * count;
+                return transfer->headers <= most ? one * count : 0;
+            });
         set(CURLOPT_WRITEDATA, this);
         set(
             CURLOPT_WRITEFUNCTION, +[](char* data, std::size_t one, std::size_t count, Transfer* transfer) {

@@ -3,10 +3,10 @@
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
+#include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
 #include "save/guarded_files.h"
-#include "save/kept_games.h"
 #include "save/kit/base64.h"
 #include "save/kit/save_kit_errors.h"
 #include "save/player_files.h"
@@ -20,6 +20,9 @@ namespace {
 constexpr std::size_t shortestName = 3, longestName = 30, shortestPassword = 4;
 constexpr const char* noRoom = "The disk is too full to save all that is yours under this name. Nothing has "
                                "changed: make room, and try again.";
+
+constexpr const char* unreadable = "A progress on this machine can't be read now. Nothing has changed: try again "
+                                   "in a moment.";
 
 bool signedIn = false;
 const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
@@ -36,7 +39,7 @@ bool GoOnAs(const AccountState& player) {
     const AccountState last = std::exchange(Player, player);
     if (player.name == last.name) return true; // it is all there
     if (PlayerFiles::HasProgress(player.name)) PlayerFiles::PutAside(player.name);
-    if (GuardedFiles::SaveWaiting() &&
+    if (!PlayerFiles::HasProgress(player.name) && GuardedFiles::SaveWaiting() &&
         GuardedFiles::Try("boards were not copied",
                           [&] { PlayerFiles::CopyBoards(last.name, Player.name); }) &&
         ProgressStore::SaveProgress())
@@ -59,15 +62,23 @@ bool GiveWayTo(const std::string& player) {
 
 // What he had here comes back.
 bool ComeBack(const std::string& player) {
+    const AccountState last = Player;
     if (!GiveWayTo(player)) return false;
-    LoadPlayer();
-    return true;
+    try {
+        LoadPlayer();
+        return true;
+    } catch (const FileError&) {
+        Player = last;
+        ProgressStore::SaveProgressFileName();
+        LoadPlayer();
+        throw;
+    }
 }
 
 // Somebody who has not played here yet, after another one with an account.
 bool BeginAs(const std::string& player) {
     if (PlayerFiles::HasProgress(player)) PlayerFiles::PutAside(player);
-    if (!GiveWayTo(player)) return false;
+    if (PlayerFiles::HasProgress(player) || !GiveWayTo(player)) return false;
     BeginNewGame();
     Progress.recentBoards.clear();
     return true;
@@ -117,11 +128,11 @@ std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
 
 // ---- replies ----
 
-std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) {
+std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) try {
     const auto account = OnlineService::ReadAccount(reply.text);
     if (!account) return OnlineService::Refusal(reply);
     if (Player.account != name) {
-        const std::optional<std::string> known = PlayerFiles::PlayerOf(name, account->shownName);
+        const std::optional<std::string> known = PlayerFiles::PlayerOf(name);
         AccountState player = Player;
         player.name = account->shownName;
         player.account = name;
@@ -135,6 +146,9 @@ std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& r
     Player.changed = signedIn = true;
     ProgressStore::SaveProgress();
     return Rename(account->shownName) ? "" : noRoom;
+} catch (const FileError& error) {
+    Log::Warning(error.what());
+    return unreadable;
 }
 
 std::string PlayerAccount::TakeRename(const std::string& shownName, const WebReply& reply) {
@@ -158,17 +172,12 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
     LoadPlayer();
     Player.account = account;
     Player.restricted = restricted;
-    // The copy knows nothing of the boards that wait here. His own stay; those that he had from a guest go.
-    Progress.boards = boards;
-    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) {
-        if (const auto kept = KeptGames::Find({kind}); kept && kept->account != account)
-            KeptGames::Tell(GameEvent::Ends, {kind});
-    }
+    Progress.boards = boards; // the copy knows nothing of the boards in play here
     ProgressStore::SaveProgress();
     return true;
 }
 
-std::string PlayerAccount::SignOut() {
+std::string PlayerAccount::SignOut() try {
     AccountState guest = Player;
     guest.name = guest.account = DefaultFileText;
     if (PlayerFiles::HasProgress(guest.name) ? !ComeBack(guest.name) : !GoOnAs(guest)) return noRoom;
@@ -179,4 +188,7 @@ std::string PlayerAccount::SignOut() {
     Player.changed = true;
     ProgressStore::SaveProgress();
     return "";
+} catch (const FileError& error) {
+    Log::Warning(error.what());
+    return unreadable;
 }
