@@ -153,6 +153,7 @@ void SaveInBackground(Kept what, const std::string& file, List<std::string> entr
                       std::function<void()> savedLater) {
     FinishBackground();
     if (const auto last = writtenLast.find(file); last != writtenLast.end() && last->second == entries) return;
+    if (unread.erase(file) > 0) PutAside(file);
     writtenLast[file] = entries;
     Waiting kept = {what, std::move(entries), std::move(savedLater)};
     // What waits for room is tried again by itself.

@@ -64,15 +64,17 @@ std::string PresentContent() {
 bool GoOnWithOther() {
     const std::string file = FileOfProgress();
     GuardedFiles::StopWaiting(file);
+    bool isOther = false;
     const bool read = GuardedFiles::Try("the progress that is there was not read", [&] {
-        GuardedFiles::Read(file); // before anything changes
+        isOther = GuardedFiles::Read(file) != nullptr; // otherwise it is damaged, and was put aside
+        if (!isOther) return;
         SaveKitStorage::CopyAside(SaveKitSettings(file), PresentContent());
         BeginNewGame();
         ProgressStore::LoadProgress();
         MendProgress();
         OpenWhatIsReached();
     });
-    if (read && hearsOfOther) hearsOfOther();
+    if (read && isOther && hearsOfOther) hearsOfOther();
     return read;
 }
 
@@ -103,9 +105,8 @@ bool SaveProgress() {
 }
 
 bool LoadProgress() {
-    std::unique_ptr<SaveKitEntries> entries;
     Player.name = RememberedPlayer().value_or(Player.name);
-    entries = GuardedFiles::Rescue(FileOfProgress());
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Rescue(FileOfProgress());
     Know(PathOfProgress());
     if (!entries) return false;
     for (const SavedField& field : ProgressFields()) {

@@ -304,6 +304,22 @@ TEST_F(ProgressStoreTest, ADamagedProgressIsPutAsideAndTheGameStartsAnew) {
     EXPECT_TRUE(ProgressStore::LoadProgress());
 }
 
+TEST_F(ProgressStoreTest, AProgressThatCantBeReadIsNeverWrittenOver) {
+    MakeUnreadable(folder + "/Guest.progress");
+    EXPECT_THROW(ProgressStore::LoadProgress(), FileError);
+    EXPECT_FALSE(ProgressStore::SaveProgress());
+    Files::Delete(folder + "/Guest.progress");
+    Put("Guest.progress", keptProgress);
+    Progress.unusedValue = 77;
+    EXPECT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_NE(Progress.unusedValue, 77) << "the game goes on with the one that was there";
+    EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
+    GameState = {};
+    Put("Guest.progress", Get("Guest.progress.damaged"));
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.unusedValue, 77) << "what was done in between is not lost either";
+}
+
 TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
     ASSERT_TRUE(ProgressStore::SaveProgress());
     std::string old = ProgressStore::ProgressFile();

@@ -265,6 +265,24 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     expect(9);
 }
 
+TEST_F(OnlinePlay, WhatIsHisComesBackWithoutTheService) {
+    BeginSignedIn("mira");
+    Progress.levelsReached[0] = 12;
+    EXPECT_EQ(PlayerAccount::SignOut(), "");
+    EXPECT_EQ(Progress.levelsReached[0], 1);
+    Preferences::SetText("service", "http://127.0.0.1:9"); // where nobody answers
+    EXPECT_FALSE(PlayerAccount::ComeBackAlone("mira", "another one"));
+    EXPECT_FALSE(PlayerAccount::ComeBackAlone("tom", password));
+    play->Open("MainMenu");
+    play->Frames(30);
+    Tap("AccountButton");
+    SignIn("mira");
+    play->Frames(200);
+    EXPECT_EQ(Progress.levelsReached[0], 12);
+    EXPECT_EQ(Player.account, "mira");
+    EXPECT_FALSE(PlayerAccount::IsSignedIn());
+}
+
 TEST_F(OnlinePlay, WithoutRoomHeKeepsHisNameAndHisBoards) {
     BeginSignedIn("mira");
     play->ExpectFailures();

@@ -27,6 +27,23 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
     Log::SetQuiet(false);
 }
 
+// He made room and closed the game before it had tried again.
+TEST_F(SaveFolderTest, WhatWaitsForRoomIsSavedAtTheEnd) {
+    AppOptions options;
+    options.data = folder;
+    {
+        Play play("MainMenu", options);
+        play.ExpectFailures();
+        Progress.levelsReached[0] = 7;
+        const FullDisk disk(100);
+        EXPECT_FALSE(ProgressStore::SaveProgress());
+    }
+    GameState = {};
+    EXPECT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.levelsReached[0], 7);
+    GameState = {};
+}
+
 // He saved on a full disk and played on; when there is room again, his save is there as it was.
 TEST(SaveNotice, ABoardIsTriedAgainToo) {
     Play play("MainMenu");

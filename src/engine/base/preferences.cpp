@@ -72,6 +72,7 @@ void Write(Store& store) {
         Files::Replace(store.path, text);
     } catch (const FileError& error) {
         Log::Warning(std::string("the preferences were not saved: ") + error.what());
+        store.changes = changes;
     }
 }
 

@@ -5,9 +5,11 @@
 #include "data/tables/new_game.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"
+#include "engine/base/preferences.h"
 #include "engine/program/app.h"
 #include "save/guarded_files.h"
 #include "save/kit/base64.h"
+#include "save/kit/save_kit_cipher.h"
 #include "save/kit/save_kit_errors.h"
 #include "save/player_files.h"
 #include "save/progress_store.h"
@@ -82,6 +84,10 @@ bool BeginAs(const std::string& player) {
     BeginNewGame();
     Progress.recentBoards.clear();
     return true;
+}
+
+std::string ProofOf(const std::string& account) {
+    return "account-proof-" + account; // among the preferences
 }
 
 bool Rename(const std::string& player) {
@@ -175,6 +181,22 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
     Progress.boards = boards; // the copy knows nothing of the boards in play here
     ProgressStore::SaveProgress();
     return true;
+}
+
+void PlayerAccount::RememberFor(const std::string& name, const std::string& password) {
+    Preferences::SetText(ProofOf(name), Base64::Encode(SaveKitCipher::Encipher(password, name)));
+}
+
+bool PlayerAccount::ComeBackAlone(const std::string& name, const std::string& password) try {
+    const std::string proof = Preferences::GetText(ProofOf(name));
+    if (proof.empty() || SaveKitCipher::Decipher(password, Base64::Decode(proof)) != name) return false;
+    const std::optional<std::string> known = PlayerFiles::PlayerOf(name);
+    if (!known || (Player.account != name && !ComeBack(*known))) return false;
+    Player.changed = true;
+    return true;
+} catch (const Failure& failure) {
+    Log::Information(std::string("nobody comes back: ") + failure.what());
+    return false;
 }
 
 std::string PlayerAccount::SignOut() try {
