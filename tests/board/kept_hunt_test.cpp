@@ -144,7 +144,7 @@ TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
     EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "he stands on a portal";
 
     InPlay.hero.attack = InPlay.hero.attackBase = 500;
-    play->Do("key Down\nwait 35\nkey Down\nwait 5");
+    play->Do("key Down\nwait 5");
     EXPECT_FALSE(InPlay.fight.on);
     const int experience = InPlay.hero.experience;
     EXPECT_GT(experience, 0);

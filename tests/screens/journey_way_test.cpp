@@ -26,7 +26,7 @@ protected:
         play.Frames(120);
     }
     void Win() {
-        StatusPanel::Instance->stageClear.Start();
+        Board::Instance->Win();
         play.Frames(200);
     }
 };
@@ -260,6 +260,7 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
     for (const auto& [level, reached, hardReached, told] : cases) {
         SCOPED_TRACE(level);
         Progress.levelsReached[2] = hardReached;
+        KeptGames::Tell(GameEvent::Ends, {Modes::Journey}); // the last board does not wait any more
         OpenMap(reached, level);
         Tap(play, "Level" + ToText(level), 70);
         EXPECT_EQ(Panels::AnyOpen(), told);
