@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/state/board_origin.h"
+#include "data/state/player_settings.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "engine/program/app.h"

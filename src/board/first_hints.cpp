@@ -1,7 +1,9 @@
 #include "board/first_hints.h"
 
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_progress.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"

@@ -2,7 +2,10 @@
 
 #include "board/journey_bag.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "data/state/stories_told.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"

@@ -1,7 +1,10 @@
 #include "board/open_board.h"
 
 #include "data/levels/level_text.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
+#include "data/state/visited_board.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "save/kept_games.h"

@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/cells/board_objects.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"

@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "data/levels/choice_records.h"
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/look_names.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"

@@ -1,6 +1,6 @@
 #include "hud/run_sheet.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"

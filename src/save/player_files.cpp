@@ -1,6 +1,7 @@
 #include "save/player_files.h"
 
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/fixed_texts.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "save/file_names.h"

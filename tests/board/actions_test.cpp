@@ -1,6 +1,7 @@
 // What each action does on the real board, by key and taps: what the player has and sees afterwards.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"

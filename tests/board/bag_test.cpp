@@ -1,6 +1,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/level_launcher.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/random.h"

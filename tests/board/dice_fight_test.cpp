@@ -1,5 +1,6 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"

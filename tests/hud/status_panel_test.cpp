@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "hud/panel/status_panel.h"

@@ -1,4 +1,5 @@
 #include "board/drawn_level.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"

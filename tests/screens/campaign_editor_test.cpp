@@ -2,6 +2,7 @@
 #include "board/drawn_level.h"
 #include "data/levels/campaign_text.h"
 #include "data/levels/story_text.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "save/campaign_work.h"

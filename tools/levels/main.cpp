@@ -4,7 +4,7 @@
 #include "campaign_tries.h"
 #include "campaigns.h"
 #include "data/levels/choice_records.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
 #include "editor/piece_pictures.h"

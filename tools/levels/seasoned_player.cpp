@@ -1,7 +1,8 @@
 #include "seasoned_player.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/new_game.h"
 #include "data/tables/openings.h"

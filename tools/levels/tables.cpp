@@ -1,6 +1,6 @@
 #include "tables.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/files.h"
 #include "engine/base/maths.h"
 #include "engine/base/text.h"

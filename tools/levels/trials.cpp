@@ -1,7 +1,7 @@
 #include "trials.h"
 
 #include "auto_player.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "paper_board.h"
 

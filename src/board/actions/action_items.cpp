@@ -5,7 +5,7 @@
 #include "board/kinds/dice_board.h"
 #include "data/levels/separators.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"

@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
 #include "hud/panel/status_panel.h"

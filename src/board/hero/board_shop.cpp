@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/state/in_play.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/objects/class_table.h"
 #include "hud/bag/bag_panel.h"

@@ -1,6 +1,6 @@
 #include "data/tables/board_tables.h"
 
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 #include "data/tables/hero_actions.h"
 #include "engine/base/text.h"
 

@@ -1,5 +1,7 @@
 #include "data/tables/player_options.h"
 
+#include "data/state/player_settings.h"
+
 namespace {
 
 constexpr PlayerOption::Choice tileSchemes[] = {{"Plain", "tiles-numbered"},

@@ -1,8 +1,9 @@
 #include "hud/panel/cell_inspector.h"
 
 #include "data/levels/choice_records.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/balance.h"

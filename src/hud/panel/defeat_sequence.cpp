@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"

@@ -1,6 +1,6 @@
 #include "hud/panel/gear_offers.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"

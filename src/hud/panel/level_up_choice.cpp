@@ -1,7 +1,7 @@
 #include "hud/panel/level_up_choice.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"

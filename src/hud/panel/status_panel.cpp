@@ -2,6 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "data/state/board_origin.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"

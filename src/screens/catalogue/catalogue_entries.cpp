@@ -1,8 +1,9 @@
 #include "screens/catalogue/catalogue_entries.h"
 
 #include "data/state/bag.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_progress.h"
 #include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"

@@ -2,7 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
 #include "engine/drawing/texture.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"

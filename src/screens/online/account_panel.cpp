@@ -1,7 +1,7 @@
 #include "screens/online/account_panel.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
 #include "data/tables/new_game.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"

@@ -1,7 +1,7 @@
 #include "screens/online/online_level_list.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/motion/tween.h"

@@ -1,7 +1,11 @@
 #include "screens/online/online_service.h"
 
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
+#include "data/state/visited_board.h"
 #include "engine/base/digest.h"
 #include "engine/base/preferences.h"
 #include "engine/base/text.h"

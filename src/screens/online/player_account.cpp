@@ -1,7 +1,8 @@
 #include "screens/online/player_account.h"
 
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/player_progress.h"
 #include "data/tables/new_game.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"

@@ -1,7 +1,10 @@
 #include "screens/online/rating_form.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
+#include "data/state/visited_board.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "screens/online/shared_play.h"

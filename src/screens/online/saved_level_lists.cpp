@@ -1,7 +1,9 @@
 #include "screens/online/saved_level_lists.h"
 
 #include "audio/audio_kit.h"
+#include "data/state/in_play.h"
 #include "data/state/kept_boards.h"
+#include "data/state/player_progress.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
 #include "screens/online/online_level_list.h"

@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"

@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/stories_told.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
