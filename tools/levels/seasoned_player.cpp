@@ -16,9 +16,11 @@ float WorthOf(const DiceSet& dice) {
     float worth = 0;
     for (int first = 0; first < 6; ++first) {
         for (int second = 0; second < 6; ++second) {
-            const FaceEffects effects = EffectsOf(
-                {BoardTables::DieFacesA[dice.faceRowA][first], BoardTables::DieFacesB[dice.faceRowB][second]},
-                MonsterKinds::Person);
+            const FaceEffects effects = EffectsOf({BoardTables::DieFacesA[dice.faceRowA][first],
+                                                   BoardTables::DieFacesB[dice.faceRowB][second],
+                                                   {},
+                                                   {}},
+                                                  MonsterKinds::Person);
             worth += static_cast<float>(effects.dealtPercent - effects.takenPercent +
                                         stepPercent * (effects.steps.heroAttack + effects.steps.heroDefence) +
                                         healPercent * effects.heroHeals +

@@ -10,7 +10,6 @@
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
-#include "hud/dice_words.h"
 #include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
@@ -45,8 +44,8 @@ std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
 }
 
-void WriteFace(const Ref<KitTextLabel>& label, const FaceWords& words) {
-    Write(label, words.name + std::string("\n") + words.effect);
+void WriteFace(const Ref<KitTextLabel>& label, const DieFace& face) {
+    Write(label, face.name + std::string("\n") + face.words);
 }
 
 void WriteChange(const Ref<KitTextLabel>& label, int change) {
@@ -150,10 +149,10 @@ void FightView::ShowThrow(const BeforeThrow& turn) {
 
 void FightView::ShowExchange(const DiceTurn& turn) {
     const Unread before = std::exchange(unread, {});
-    WriteFace(hero.firstDie, WordsOfFirstDie(turn.faces.heroFirst));
-    WriteFace(hero.secondDie, WordsOfSecondDie(turn.faces.heroSecond));
-    WriteFace(monster.firstDie, WordsOfFirstDie(turn.faces.monsterFirst));
-    WriteFace(monster.secondDie, WordsOfSecondDie(turn.faces.monsterSecond));
+    WriteFace(hero.firstDie, turn.faces.heroFirst);
+    WriteFace(hero.secondDie, turn.faces.heroSecond);
+    WriteFace(monster.firstDie, turn.faces.monsterFirst);
+    WriteFace(monster.secondDie, turn.faces.monsterSecond);
 
     WriteWithin(halfWidth, hero.blow,
                 "You hit for " + ToText(turn.dealt.damage) +

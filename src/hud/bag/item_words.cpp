@@ -6,7 +6,6 @@
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
-#include "hud/dice_words.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
 #include "rules/hero/ailments.h"
@@ -37,6 +36,7 @@ constexpr const char* actionWords[] = {
     "vanish: no monster moves until you fight or step into a trap. Ends a fight",
     "strike first in your next fight, for 40% of its health, and change places",
 };
+static_assert(std::size(actionWords) == Actions::Count + 1);
 
 constexpr const char* flaskNames[] = {"Bitter brew", "Health", "Energy",   "Quencher",
                                       "Weakness",    "Venom",  "Strength", "Armour"};
@@ -122,7 +122,11 @@ std::string AboutWorn(const HeldItem& item) {
 
 // As the side of a die that brings it.
 const char* NameOfAction(int action) {
-    return action == Actions::Break ? "Break" : WordsOfSecondDie(SecondDie::Brings + action).name;
+    if (action == Actions::Break) return "Break";
+    for (const DieFace& face : BoardTables::AllFaces(2)) {
+        if (face.action == action) return face.name;
+    }
+    return "";
 }
 
 const char* WordsAboutAction(int action) {

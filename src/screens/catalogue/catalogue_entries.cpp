@@ -10,7 +10,6 @@
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "hud/bag/item_words.h"
-#include "hud/dice_words.h"
 #include "hud/monster_words.h"
 #include "rules/actions/actions.h"
 #include "rules/fight/foe_strength.h"
@@ -20,7 +19,6 @@
 namespace {
 
 constexpr int firstLevelOfGrade[3] = {1, 7, 14};
-constexpr int lastFirstFace = FirstDie::Disarm, lastSecondFace = SecondDie::Brings + Actions::Count;
 
 CatalogueEntry Monster(int world, int kind, int grade) {
     Foe foe;
@@ -67,23 +65,21 @@ List<CatalogueEntry> MonstersOfAllWorlds() {
 
 bool IsOnMonsterDice(int die, int face) {
     for (const DiceSet& dice : BoardTables::MonsterDice) {
-        const auto& sides =
-            die == 1 ? BoardTables::DieFacesA[dice.faceRowA] : BoardTables::DieFacesB[dice.faceRowB];
-        if (std::find(sides.begin(), sides.end(), face) != sides.end()) return true;
+        for (const DieFace& side :
+             die == 1 ? BoardTables::DieFacesA[dice.faceRowA] : BoardTables::DieFacesB[dice.faceRowB])
+            if (side.number == face) return true;
     }
     return false;
 }
 
 List<CatalogueEntry> Faces() {
     List<CatalogueEntry> faces;
-    const auto add = [&](const char* die, const std::string& picture, const FaceWords& words, bool monsters) {
-        faces.Add({"dice/" + picture, words.name,
-                   std::string(die) + words.effect + "." + (monsters ? "\n\nMonsters throw it, too." : "")});
-    };
-    for (int face = 1; face <= lastFirstFace; ++face)
-        add("First die: ", "blow-" + ToText(face), WordsOfFirstDie(face), IsOnMonsterDice(1, face));
-    for (int face = 1; face <= lastSecondFace; ++face)
-        add("Second die: ", "extra-" + ToText(face), WordsOfSecondDie(face), IsOnMonsterDice(2, face));
+    for (int die = 1; die <= 2; ++die) {
+        for (const DieFace& face : BoardTables::AllFaces(die))
+            faces.Add({(die == 1 ? "dice/blow-" : "dice/extra-") + ToText(face.number), face.name,
+                       std::string(die == 1 ? "First" : "Second") + " die: " + face.words + "." +
+                           (IsOnMonsterDice(die, face.number) ? "\n\nMonsters throw it, too." : "")});
+    }
     return faces;
 }
 
@@ -131,7 +127,7 @@ List<CatalogueEntry> Heroes() {
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
             heroes.Add(
-                {"actions/action-" + ToText(action), WordsOfSecondDie(SecondDie::Brings + action).name,
+                {"actions/action-" + ToText(action), NameOfAction(action),
                  "Ability of the " + name + ", charged by victories: " + WordsAboutAction(action) + ".",
                  known});
         }

@@ -15,7 +15,6 @@
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "hud/dice_words.h"
 #include "hud/panel/dice_card.h"
 #include "save/progress_store.h"
 #include "ui/fitting_text.h"
@@ -212,7 +211,7 @@ void LoadoutScreen::ShowDetails(int diceSet) {
                                  ->transform.Child(face % sides)
                                  ->gameObject->GetComponentsInChildren<KitSprite>();
         ShowSprite(sprites[0], "frame-" + ToText(dice.group));
-        ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face)));
+        ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face).number));
     }
     diceModels[0]->GetComponent<Renderer>()->SetTexture(
         Resources::Load<Texture2D>("dice/" + dice.TextureA()));
@@ -221,15 +220,15 @@ void LoadoutScreen::ShowDetails(int diceSet) {
     equipButton->SetActive(SlotsFilled() && diceSet != Slot(0) && diceSet != Slot(1));
 }
 
-int LoadoutScreen::FaceAt(int face) const {
+const DieFace& LoadoutScreen::FaceAt(int face) const {
     const DiceSet& dice = BoardTables::HeroDice[inspected];
     return face < sides ? BoardTables::DieFacesA[dice.faceRowA][face]
                         : BoardTables::DieFacesB[dice.faceRowB][face - sides];
 }
 
 void LoadoutScreen::PreviewFace(int face) {
-    const FaceWords& meaning = face < sides ? WordsOfFirstDie(FaceAt(face)) : WordsOfSecondDie(FaceAt(face));
-    Write(words, meaning.name + std::string(": ") + meaning.effect);
+    const DieFace& shown = FaceAt(face);
+    Write(words, shown.name + std::string(": ") + shown.words);
 }
 
 void LoadoutScreen::PickItem(int diceSet) {
