@@ -3,6 +3,7 @@
 #include "board/drawn_level.h"
 #include "board/open_board.h"
 #include "data/levels/level_text.h"
+#include "data/state/player_settings.h"
 #include "engine/base/text.h"
 #include "restarts.h"
 
