@@ -305,7 +305,7 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
     EXPECT_TRUE(read("EntryWords").ends_with("poisons: 14 a turn.")) << read("EntryWords");
     play.Do("key Escape\nwait 20");
     EXPECT_TRUE(play.Object("JourneyButton"));
-    EXPECT_EQ(read("JourneyWords"), "The hard way") << "both crowns are one switch";
+    EXPECT_EQ(read("JourneyWords"), "Hard journey") << "both crowns are one switch";
 }
 
 } // namespace

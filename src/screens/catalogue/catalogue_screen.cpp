@@ -85,7 +85,7 @@ void CatalogueScreen::ToggleHardCourse() {
 }
 
 void CatalogueScreen::Refresh() {
-    Write(heading, InPlay.hard ? "Your collection: the hard way" : "Your collection");
+    Write(heading, InPlay.hard ? "Your collection: hard journey" : "Your collection");
     Mark(sections, static_cast<int>(section));
     Mark(worlds, world);
     for (int i = 0; i < worlds.Count(); ++i) {
