@@ -18,9 +18,9 @@ static void Choose(const RuleSet& rules) {
 static void TellOfLostRun() {
     const bool isGone = !KeptGames::HasAny(WhichGame::Present());
     if (isGone) KeptGames::Tell(GameEvent::Ends);
-    SaveNotice::Tell(isGone ? "Your last run can't be read any more" : "Your last run can't be read now",
-                     isGone ? "Its file is damaged or gone. You can begin a new one."
-                            : "The game may not open its file.");
+    SaveNotice::Tell(
+        isGone ? "Your last run can no longer be opened" : "Your last run can't be opened right now",
+        isGone ? "Its file is damaged or gone. You can start a new one." : "The game can't open its file.");
     LoadScene("MainMenu");
 }
 

@@ -87,7 +87,7 @@ void PiecePalette::ShowStock(int left, bool mayMove) {
     const bool asks = InPlay.mode != 1 && mayMove;
     badgeSwitch->gameObject->SetActive(asks);
     Write(badgeWords, !asks                  ? ""
-                      : editor.newPiecesMove ? "Stands somewhere else at each start"
+                      : editor.newPiecesMove ? "Starts somewhere new each time"
                                              : "Stays where you put it");
     badgeSwitch->SetSpriteAndCollection("editor", editor.newPiecesMove ? "objects-on" : "objects-off");
 }

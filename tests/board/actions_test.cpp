@@ -319,7 +319,7 @@ TEST_F(ActionsPlay, PointedAtTheyTellWhatTheyDo) {
             ->GetComponent<KitTextLabel>()
             ->GetText();
     };
-    EXPECT_EQ(words("Action1"), "Once: push a monster up to three cells away");
+    EXPECT_EQ(words("Action1"), "One use: push a monster up to three cells away");
     EXPECT_EQ(words("Action2"), "Ready: see all monsters for 3 seconds");
     InPlay.hero.charges[0] = 35;
     EXPECT_EQ(words("Action2"), "35% charged, more with each victory. Then: see all monsters for 3 seconds");

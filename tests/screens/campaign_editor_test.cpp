@@ -114,8 +114,8 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     Tap("Hero1"); // for whatever comes after this run
     Tap("CampaignButton");
     Tap("SourceTab2");
-    EXPECT_EQ(TextIn("Campaign1", "Words"), "At board 2 of 2");
-    EXPECT_EQ(TextIn("GoOnButton", "Text"), "Go on: Two | Hills/..");
+    EXPECT_EQ(TextIn("Campaign1", "Words"), "On board 2 of 2");
+    EXPECT_EQ(TextIn("GoOnButton", "Text"), "Continue: Two | Hills/..");
     Tap("GoOnButton", 60);
     EXPECT_EQ(InPlay.hero.heroClass, 0);
     EXPECT_EQ(CurrentScene(), "CampaignStory");

@@ -42,8 +42,8 @@ int HintOn(int action) {
 }
 
 const char* WaitsFor(int action) {
-    if (Actions::AimsAtGround(action)) return "Now tap a place";
-    if (Actions::NeedsFight(InPlay, action)) return "It opens your next fight";
+    if (Actions::AimsAtGround(action)) return "Now tap a cell";
+    if (Actions::NeedsFight(InPlay, action)) return "Used in your next fight";
     return action == Actions::Break ? "Now tap a wall or a trap" : "Now tap a monster";
 }
 

@@ -28,7 +28,7 @@ void CellItems::Show(const ThingUsed& thing) {
 void CellItems::Show(const ThingTaken& thing) {
     AudioKit::Play("item-take");
     board.objects.TakeAway(thing.cell);
-    StatusPanel::Instance->inspector.ShowThing(thing.thing, "\nPut into your bag");
+    StatusPanel::Instance->inspector.ShowThing(thing.thing, "\nNow in your bag");
 }
 
 void CellItems::Show(const FoundShut& shut) {

@@ -79,7 +79,7 @@ void DicePanel::Fill() {
         Show(chosenMarks[set], InPlay.hero.diceSetRow == set);
         Show(buttons[set], InPlay.hero.diceSetRow != set && !InPlay.fight.on);
     }
-    Write(words, "Rest the pointer, a finger or the arrow keys on a face to read what it does.");
+    Write(words, "Point at a face with mouse, finger or arrow keys to read what it does.");
 }
 
 void DicePanel::Toggle() {

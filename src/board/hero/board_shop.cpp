@@ -29,7 +29,7 @@ void BoardShop::Finish() {
 }
 
 void BoardShop::Buy(Potion potion) {
-    if (!Accept(::Buy(InPlay, potion), "You can't carry more of them")) return;
+    if (!Accept(::Buy(InPlay, potion), "You can't carry any more of these")) return;
     StatusPanel& panel = *StatusPanel::Instance;
     if (potion == Potion::BigHeal)
         panel.ShowHealItem();
@@ -43,7 +43,7 @@ void BoardShop::BuyGear(int item) {
         return held.IsWearable() && held.item == ware.item && held.world == ware.world;
     };
     if (std::ranges::any_of(InPlay.hero.bag.items, isSame) && !secondOne.Means(item)) {
-        Accept(Sale::NotToBeHad, "You have one of these already");
+        Accept(Sale::NotToBeHad, "You already have one of these");
         return;
     }
     const bool full = InPlay.hero.bag.IsFull();
@@ -55,7 +55,7 @@ void BoardShop::BuyGear(int item) {
 }
 
 void BoardShop::BuyUpgrade(Upgrade upgrade) {
-    if (!Accept(::BuyUpgrade(InPlay, upgrade), "You have that already")) return;
+    if (!Accept(::BuyUpgrade(InPlay, upgrade), "You already have that")) return;
     StatusPanel& panel = *StatusPanel::Instance;
     panel.ShowWornThings();
     if (upgrade == Upgrade::Attack) panel.popups.ShowGain("hud/attack-up-popup");

@@ -52,7 +52,7 @@ void QuestBoard::LoadBoard() {
     // The drawing is met again in other runs, as another board.
     InPlay.level.title = QuestRun::IsLast(InPlay, Player.restricted) ? "The last board" : board;
     InPlay.level.note = special && !QuestRun::IsLast(InPlay, Player.restricted)
-                            ? world + ". Behind it lies the next one."
+                            ? world + ". The next world lies beyond."
                             : world;
 }
 

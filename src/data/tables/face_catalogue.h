@@ -30,13 +30,13 @@ namespace FirstDie { // what becomes of a blow
 inline constexpr DieFace Slip = {.number = 1, .name = "Slip", .words = "blow -80%", .blow = -80};
 inline constexpr DieFace Poor = {.number = 2, .name = "Poor", .words = "blow -20%", .blow = -20};
 inline constexpr DieFace Fair = {.number = 3, .name = "Fair", .words = "blow -10%", .blow = -10};
-inline constexpr DieFace Even = {.number = 4, .name = "Even", .words = "blow as it is"};
+inline constexpr DieFace Even = {.number = 4, .name = "Even", .words = "blow unchanged"};
 inline constexpr DieFace Good = {.number = 5, .name = "Good", .words = "blow +10%", .blow = 10};
 inline constexpr DieFace Strong = {.number = 6, .name = "Strong", .words = "blow +20%", .blow = 20};
 inline constexpr DieFace Mighty = {.number = 7, .name = "Mighty", .words = "blow +50%", .blow = 50};
 inline constexpr DieFace Double = {.number = 8, .name = "Double", .words = "blow +100%", .blow = 100};
-inline constexpr DieFace Dazzle = {.number = 9, .name = "Dazzle", .words = "blow -40%, answer -80%", .blow = -40, .answer = -80};
-inline constexpr DieFace Disarm = {.number = 10, .name = "Disarm", .words = "blow +20%, answer -80%", .blow = 20, .answer = -80};
+inline constexpr DieFace Dazzle = {.number = 9, .name = "Dazzle", .words = "blow -40%, theirs -80%", .blow = -40, .answer = -80};
+inline constexpr DieFace Disarm = {.number = 10, .name = "Disarm", .words = "blow +20%, theirs -80%", .blow = 20, .answer = -80};
 }
 
 namespace SecondDie { // what else happens
@@ -44,12 +44,12 @@ inline constexpr DieFace Fierce = {.number = 1, .name = "Fierce", .words = "atta
 inline constexpr DieFace Tired = {.number = 2, .name = "Tired", .words = "attack -10%", .attackSteps = -1};
 inline constexpr DieFace Guarded = {.number = 3, .name = "Guarded", .words = "defence +10%", .defenceSteps = 1};
 inline constexpr DieFace Open = {.number = 4, .name = "Open", .words = "defence -10%", .defenceSteps = -1};
-inline constexpr DieFace First = {.number = 5, .name = "Last word", .words = "who falls can't strike back", .hasLastWord = true};
+inline constexpr DieFace First = {.number = 5, .name = "Last word", .words = "a beaten foe can't hit back", .hasLastWord = true};
 inline constexpr DieFace Coins = {.number = 6, .name = "Coins", .words = "+10", .coins = 10};
 inline constexpr DieFace Skill = {.number = 7, .name = "Insight", .words = "skill points +10", .skillPoints = 10};
-inline constexpr DieFace Heal = {.number = 8, .name = "Heal", .words = "a quarter of all health", .heals = true};
+inline constexpr DieFace Heal = {.number = 8, .name = "Heal", .words = "a quarter of your health", .heals = true};
 inline constexpr DieFace Spark = {.number = 9, .name = "Spark", .words = "energy +25%", .givesEnergy = true};
-inline constexpr DieFace Parry = {.number = 10, .name = "Parry", .words = "the answer hardly lands", .answer = -100};
+inline constexpr DieFace Parry = {.number = 10, .name = "Parry", .words = "their blow hardly lands", .answer = -100};
 inline constexpr DieFace RatBane = {.number = 11, .name = "Rat bane", .words = "blow +20% against rats", .blow = 20, .onlyOn = MonsterKinds::Rat};
 inline constexpr DieFace RatFear = {.number = 12, .name = "Rat fear", .words = "blow -20% against rats", .blow = -20, .onlyOn = MonsterKinds::Rat};
 inline constexpr DieFace BeetleBane = {.number = 13, .name = "Beetle bane", .words = "blow +20% against beetles", .blow = 20, .onlyOn = MonsterKinds::Beetle};
@@ -68,18 +68,18 @@ inline constexpr DieFace Push = {.number = 24, .name = "Push", .words = "to use:
 inline constexpr DieFace Reach = {.number = 25, .name = "Reach", .words = "to use: reach a cell further", .action = Actions::Reach};
 inline constexpr DieFace Shove = {.number = 26, .name = "Shove", .words = "to use: shove a monster, follow it", .action = Actions::Shove};
 inline constexpr DieFace SeeMonsters = {.number = 27, .name = "Scent", .words = "to use: see all monsters", .action = Actions::SeeMonsters};
-inline constexpr DieFace Regrow = {.number = 28, .name = "Regrow", .words = "to use: heal four turns long", .action = Actions::Regrow};
-inline constexpr DieFace Strike30 = {.number = 29, .name = "First strike", .words = "to use: open a fight with 30%", .action = Actions::Strike30};
+inline constexpr DieFace Regrow = {.number = 28, .name = "Regrow", .words = "to use: heal for four turns", .action = Actions::Regrow};
+inline constexpr DieFace Strike30 = {.number = 29, .name = "First strike", .words = "to use: open with a 30% blow", .action = Actions::Strike30};
 inline constexpr DieFace Leap = {.number = 30, .name = "Leap", .words = "to use: spring back from a monster", .action = Actions::Leap};
 inline constexpr DieFace SeeHidden = {.number = 31, .name = "Lamp", .words = "to use: see what is hidden", .action = Actions::SeeHidden};
 inline constexpr DieFace Mask = {.number = 32, .name = "Mask", .words = "to use: change a monster's kind", .action = Actions::Mask};
-inline constexpr DieFace GhostStrike = {.number = 33, .name = "Ghost strike", .words = "to use: take 50% from a ghost", .action = Actions::GhostStrike};
+inline constexpr DieFace GhostStrike = {.number = 33, .name = "Ghost strike", .words = "to use: hit a ghost for 50%", .action = Actions::GhostStrike};
 inline constexpr DieFace CalmAll = {.number = 34, .name = "Peace", .words = "to use: calm all around you", .action = Actions::CalmAll};
 inline constexpr DieFace Torch = {.number = 35, .name = "Torch", .words = "to use: light up covered ground", .action = Actions::Torch};
-inline constexpr DieFace Strike40 = {.number = 36, .name = "Great strike", .words = "to use: open a fight with 40%", .action = Actions::Strike40};
+inline constexpr DieFace Strike40 = {.number = 36, .name = "Great strike", .words = "to use: open with a 40% blow", .action = Actions::Strike40};
 inline constexpr DieFace Jump = {.number = 37, .name = "Jump", .words = "to use: jump to a free cell", .action = Actions::Jump};
-inline constexpr DieFace SeeItems = {.number = 38, .name = "Keen eye", .words = "to use: see what lies covered", .action = Actions::SeeItems};
+inline constexpr DieFace SeeItems = {.number = 38, .name = "Keen eye", .words = "to use: see covered cells", .action = Actions::SeeItems};
 inline constexpr DieFace Cloak = {.number = 39, .name = "Cloak", .words = "to use: vanish until you fight", .action = Actions::Cloak};
-inline constexpr DieFace Swap = {.number = 40, .name = "Swap", .words = "to use: strike and change places", .action = Actions::Swap};
+inline constexpr DieFace Swap = {.number = 40, .name = "Swap", .words = "to use: strike and swap places", .action = Actions::Swap};
 }
 // clang-format on

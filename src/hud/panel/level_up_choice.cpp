@@ -54,7 +54,7 @@ void LevelUpChoice::Show() {
         card->GetComponent<StretchedSprite>()->SetColor(choice == selected ? chosen : Color::White);
     }
     Write(page->transform.FindChild("Words")->GetComponent<KitTextLabel>(),
-          selected == 0 ? "Everything grows. What shall grow most?" : "Press it again, and it is yours");
+          selected == 0 ? "All values grow. Which should grow most?" : "Press it again to choose it");
 }
 
 void LevelUpChoice::Select(int choice) {

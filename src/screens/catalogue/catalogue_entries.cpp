@@ -78,7 +78,7 @@ List<CatalogueEntry> Faces() {
         for (const DieFace& face : BoardTables::AllFaces(die))
             faces.Add({(die == 1 ? "dice/blow-" : "dice/extra-") + ToText(face.number), face.name,
                        std::string(die == 1 ? "First" : "Second") + " die: " + face.words + "." +
-                           (IsOnMonsterDice(die, face.number) ? "\n\nMonsters throw it, too." : "")});
+                           (IsOnMonsterDice(die, face.number) ? "\n\nMonsters have it, too." : "")});
     }
     return faces;
 }
@@ -91,7 +91,7 @@ List<CatalogueEntry> Held(int kind, int count) {
         const HeldItem thing = {.kind = kind, .item = number, .identified = true};
         const bool known = kind != HeldKinds::Flask || number <= flasksKnown + Progress.lastOpenCampaign;
         things.Add({"bag/" + PictureOf(thing), known ? NameOf(thing) : "Not won yet",
-                    known ? WordsAbout(thing) + "." : "Won with a campaign.", known});
+                    known ? WordsAbout(thing) + "." : "Won by finishing a campaign.", known});
     }
     return things;
 }
@@ -112,18 +112,18 @@ List<CatalogueEntry> Wearables(int world) {
 // Each with his three abilities.
 List<CatalogueEntry> Heroes() {
     static constexpr const char* words[] = {
-        "At home everywhere, and sees who lives in the walls.",
+        "At home anywhere, and sees which walls are alive.",
         "Breaks walls with ease, and sees poison traps.",
         "Learns more from every victory, and sees curses.",
         "Has an eye for spikes and for easy prey.",
-        "Poisons with every blow, finds more coins, and is not fooled by those with eyes.",
+        "Poisons with every blow, finds more coins, and sees which coins are alive.",
     };
     List<CatalogueEntry> heroes;
     for (int hero = 0; hero < 5; ++hero) {
         const std::string name = HeroClassNames[hero];
         const bool known = hero == 0 || Progress.heroesUnlocked[hero];
         heroes.Add({"portraits/face-" + ToText(hero) + (Progress.chosen.firstLooks[hero] ? "-1" : "-2"), name,
-                    known ? words[hero] : "You have not met yet.", known});
+                    known ? words[hero] : "You haven't met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
             heroes.Add(

@@ -106,7 +106,7 @@ void BoardSlotPanel::Save(int slot) {
     }
     Progress.slots[slot] = before;
     AudioKit::Play("refuse");
-    Close("There is no room to save it");
+    Close("Can't save it: the disk may be full");
 }
 
 void BoardSlotPanel::Open(int slot) {

@@ -51,8 +51,8 @@ namespace {
 constexpr int cardsInRow = 7, sides = 6, setsAtStart = 3;
 constexpr float cardWidth = 130, cardHeight = 118;
 constexpr Color locked = {1, 1, 1, 0.25f};
-constexpr const char* groupWords[] = {"plain", "good", "fine", "splendid"};
-constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard way ", "Quest level ",
+constexpr const char* groupWords[] = {"plain", "good", "fine", "superb"};
+constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard journey ", "Quest level ",
                                        "Hard quest level "};
 
 void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
@@ -193,10 +193,9 @@ void LoadoutScreen::ShowSlot(int slot) {
 
 void LoadoutScreen::ShowDetails(int diceSet) {
     inspected = diceSet;
-    Write(words, SlotsFilled()
-                     ? "Rest the pointer, a finger or the arrow keys on a face to read what it does."
+    Write(words, SlotsFilled() ? "Point at a face with mouse, finger or arrow keys to read what it does."
                  : Slot(0) == -1 && Slot(1) == -1 ? "Press two of the cards below."
-                                                  : "And one more, to change to.");
+                                                  : "And one more, to swap to.");
     playButton->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, SlotsFilled() ? 1 : 0.5f});
     detailPanel->SetActive(diceSet != -1);
     lesson->SetActive(diceSet == -1);
@@ -254,7 +253,7 @@ void LoadoutScreen::TellHowToWin(int diceSet) {
     const std::string number = ToText(dice.unlockThreshold), where = courses[dice.unlockCounter];
     AudioKit::Play("refuse");
     Write(words, dice.unlockCounter < 3 ? "Yours when you have won board " + number + " " + where + "."
-                                        : "Yours when a hero comes to level " + number + " " + where + ".");
+                                        : "Yours when a hero reaches level " + number + " " + where + ".");
 }
 
 void LoadoutScreen::InspectSlot(int slot) {

@@ -52,7 +52,7 @@ std::string RewardOf(const Opening* opening) {
     if (opening->hero != -1) return ", and the " + std::string(HeroClassNames[opening->hero]) + " joins you";
     return opening->board == &PlayerProgress::puzzlesOpen ? " to open the puzzles"
            : opening->board == &PlayerProgress::questOpen ? " to open the quest"
-                                                          : " to go the same way by night";
+                                                          : " to open the hard journey";
 }
 
 float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
@@ -90,7 +90,7 @@ void LevelLaunchScreen::Start() {
     const float room = length - scrollArea->size.x;
     if (room > 0) scrollArea->SetValue((PointOf(last).x - scrollArea->size.x / 2) / room);
 
-    Write(resumeLabel, "Go on with board " + ToText(LevelLauncher::LevelToResume(course)));
+    Write(resumeLabel, "Continue board " + ToText(LevelLauncher::LevelToResume(course)));
     const bool goesOn = LevelLauncher::IsResumable(course);
     resumeButton->SetActive(goesOn);
     const bool allWon = LastOpen() < Progress.levelsReached[course];

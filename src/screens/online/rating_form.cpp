@@ -70,7 +70,7 @@ void RatingForm::ToggleTag(int tag) {
 }
 
 void RatingForm::SendRating() {
-    if (sent) return End("refuse", "Your rating has been sent already.");
+    if (sent) return End("refuse", "You have already sent your rating.");
     if (rating.stars == 0) return End("refuse", "Choose your stars first.");
     waiting->SetActive(true);
     StartCoroutine(Send());

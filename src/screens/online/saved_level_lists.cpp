@@ -89,7 +89,7 @@ void SavedLevelLists::AddSelected() {
     SelectTab(board->kind + 1);
     if (!Current().Add(*board)) {
         AudioKit::Play("refuse");
-        return screen.Say("Ten are the most: throw one away first.");
+        return screen.Say("Ten at most: delete one first.");
     }
     AudioKit::Play("success");
     Show();

@@ -75,7 +75,7 @@ void RecordListScreen::Start() {
     for (const auto& tab : {normalTab, hardTab}) Show(tab->gameObject, Progress.hardCourseOpen);
     hardCourse = Progress.newRecordPending ? Progress.newRecordHard : Progress.chosen.hard;
     if (Progress.boards[Modes::Quest].saveExists)
-        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Go on");
+        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Continue");
     Fill();
 }
 
