@@ -39,7 +39,11 @@ struct SavedMonsters {
     List<int> promotedRows;
 };
 
-// The level within its world, 1 to 20, of monsters whose level runs on through the worlds.
-inline int LevelWithinWorld(int level) {
-    return level > 20 ? (level - 1) % 20 + 1 : level;
+// Levels run on through the worlds, 20 in each.
+inline constexpr int LevelsOfWorld = 20;
+constexpr int LevelsBefore(int world) {
+    return LevelsOfWorld * (world - 1);
+}
+constexpr int LevelWithinWorld(int level) {
+    return level > LevelsOfWorld ? (level - 1) % LevelsOfWorld + 1 : level;
 }
