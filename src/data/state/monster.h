@@ -45,6 +45,8 @@ inline constexpr int LevelsOfWorld = 20;
 constexpr int LevelsBefore(int world) {
     return LevelsOfWorld * (world - 1);
 }
-constexpr int LevelWithinWorld(int level) {
-    return level > LevelsOfWorld ? (level - 1) % LevelsOfWorld + 1 : level;
+// The level within the world in play, 1 to 20. 0: the monster comes from the world before.
+constexpr int LevelWithinWorld(int level, int worldInPlay) {
+    const int within = level - LevelsBefore(worldInPlay);
+    return within > LevelsOfWorld ? (within - 1) % LevelsOfWorld + 1 : within < 0 ? 0 : within;
 }
