@@ -89,10 +89,10 @@ int LevelWithoutBoss() {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const Piece cell = PieceAt({column, row});
             if (!cell.IsMonster() || cell.level >= InPlay.level.bossLevel) continue;
-            experience += InPlay.Rules().experiencePerLevel * (cell.level + 20 * (InPlay.world - 1));
+            experience += InPlay.Rules().experiencePerLevel * (cell.level + LevelsBefore(InPlay.world));
         }
     }
-    int level = 20 * (InPlay.world - 1) + 1;
+    int level = LevelsBefore(InPlay.world) + 1;
     for (; experience >= ExperienceFor(InPlay, level); ++level) experience -= ExperienceFor(InPlay, level);
     return level;
 }
