@@ -12,10 +12,10 @@
 #include <set>
 
 // Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may
-// cost him a key that he wants elsewhere, so there must be one for each.
+// cost him a key that he wants elsewhere, so there must be one for each; on puzzle boards he has to choose.
 class Walk {
 public:
-    explicit Walk(bool breaksWalls, bool throughFire = false)
+    explicit Walk(bool breaksWalls, bool throughFire = false, bool choosesDoors = false)
         : breaksWalls(breaksWalls), throughFire(throughFire) {
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
@@ -27,10 +27,11 @@ public:
         for (bool opened = true; opened;) {
             opened = false;
             for (int colour = 0; colour < 3; ++colour) {
-                if (keys[colour] < static_cast<int>(doors[colour].size()) || doors[colour].empty()) continue;
+                const int needed = choosesDoors ? 1 : static_cast<int>(doors[colour].size());
+                if (keys[colour] < needed || doors[colour].empty()) continue;
                 const GridPoint door = doors[colour].back();
                 doors[colour].pop_back();
-                --keys[colour];
+                keys[colour] -= !choosesDoors;
                 Enter(door);
                 opened = true;
             }
@@ -71,9 +72,9 @@ private:
     int keys[3] = {};
 };
 
-inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) {
+inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false, bool choosesDoors = false) {
     CoverBoard(InPlay);
-    const Walk walk(breaksWalls, throughFire);
+    const Walk walk(breaksWalls, throughFire, choosesDoors);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
     for (int column = 1; column < InPlay.level.width - 1; ++column) {

@@ -5,6 +5,7 @@
 #include "campaigns.h"
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
 #include "editor/piece_pictures.h"
@@ -14,11 +15,13 @@
 #include "level_filler.h"
 #include "paper_board.h"
 #include "paper_quest.h"
+#include "puzzle_search.h"
 #include "rules/hero/growth.h"
 #include "story_packs.h"
 #include "tables.h"
 #include "trials.h"
 
+#include <algorithm>
 #include <cstdio>
 
 namespace {
@@ -148,6 +151,50 @@ void PrintTry(const std::string& level, int tries) {
                 warrior.turns, 100 * warrior.health);
 }
 
+// How often players win who don't think ahead, and in how many fights the search does, with each hero.
+void PrintPuzzle(const std::string& level) {
+    constexpr int games = 40;
+    const std::string text = Read(level).LevelText();
+    const LevelScore score = TryLevel(level, text, games);
+    const PuzzlePosition start = BeginPuzzle(text, HeroKinds::Warrior);
+    const auto percentOf = [&](SimplePlayer player) {
+        int won = 0;
+        for (std::uint64_t game = 1; game <= games; ++game) {
+            RandomSource random(game);
+            won += Wins(start, player, random);
+        }
+        return 100 * won / games;
+    };
+    std::printf("%2s %-22s careless %3d%%  hasty %3d%%  any order %3d%%  nearest %3d%%  sensible %3d%%  fights",
+                level.c_str(), InPlay.level.title.c_str(), score.Percent(score.careless),
+                score.Percent(score.hasty), percentOf(SimplePlayer::AnyOrder),
+                percentOf(SimplePlayer::NearestFirst), score.Percent(score.sensible[0]));
+    for (int hero = 0; hero < HeroClasses; ++hero) {
+        const std::optional<PuzzlePosition> won = FindWin(BeginPuzzle(text, hero));
+        const auto isFight = [](const PuzzleMove& move) { return move.IsFight(); };
+        if (won)
+            std::printf(" %2d", static_cast<int>(std::ranges::count_if(won->moves, isFight)));
+        else
+            std::printf("  -");
+        std::fflush(stdout);
+    }
+    std::printf("\n");
+}
+
+// Each move of the search, with the hero's health and level after it.
+void PrintWay(const std::string& level, int hero) {
+    const PuzzlePosition start = BeginPuzzle(Read(level).LevelText(), hero);
+    const std::optional<PuzzlePosition> won = FindWin(start);
+    if (!won) return void(std::printf("no way found\n"));
+    PuzzlePosition position = start;
+    for (const PuzzleMove& move : won->moves) {
+        const std::string text = TextOf(position.game, move);
+        MakeMove(position, move);
+        const Hero& now = position.game.hero;
+        std::printf("%-32s health %3.0f of %3.0f  level %d\n", text.c_str(), now.health, now.healthMax, now.level);
+    }
+}
+
 } // namespace
 
 int main(int count, char** arguments) {
@@ -174,6 +221,10 @@ int main(int count, char** arguments) {
                         [](const std::string& level) { return Read(level).LevelText(); });
         } else if (command == "try") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
+        } else if (command == "puzzle") {
+            for (int i = 2; i < count; ++i) PrintPuzzle(arguments[i]);
+        } else if (command == "way") {
+            PrintWay(arguments[2], count > 3 ? ParseInt(arguments[3]) : 0);
         } else if (command == "quest") {
             PrintQuests(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
         } else if (command == "first") {
