@@ -34,7 +34,8 @@ public:
                                            const Ref<Transform>& parent = nullptr, float volume = 1,
                                            float delay = 0, float startTime = 0);
 
-    // One piece at a time: the new one takes the place of the old one.
+    // One piece at a time: the new one takes the place of the old one. If the same piece is already playing,
+    // it goes on.
     static Ref<AudioObject> PlayMusic(const std::string& item, float volume = 1, float delay = 0,
                                       float startTime = 0);
     static bool StopMusic(float fadeOut = 0);

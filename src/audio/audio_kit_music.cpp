@@ -12,6 +12,9 @@ Ref<AudioObject> AudioKit::CurrentMusic() {
 Ref<AudioObject> AudioKit::PlayMusic(const std::string& item, float volume, float delay, float startTime) {
     AudioKit* kit = Instance();
     if (!kit) return nullptr;
+    Ref<AudioObject> now = CurrentMusic();
+    if (now && now->itemName == item && !now->playlistTrack && !now->IsPaused() && !now->IsFadingOut())
+        return now;
     kit->playlistActive = false;
     return kit->StartMusic(item, volume, delay, startTime);
 }

@@ -107,7 +107,7 @@ void Board::Start() {
 }
 
 void Board::LoadBoard() {
-    const bool kept = start >= BoardStart::AsLeft && LoadKept();
+    const bool kept = start >= BoardStart::AsLeft && KeptGames::TakeUp(start);
     if (!kept) {
         if (start != BoardStart::NextBoard) start = BoardStart::NewRun;
         OpenLevel(InPlay, ToOpen.levelText);
@@ -120,19 +120,10 @@ void Board::LoadBoard() {
         MendRun();
         FindOwnStrength(InPlay);
     }
-    InPlay.hero.figure = Progress.FigureOf(InPlay.hero.heroClass);
     if (start == BoardStart::NewRun)
         StartHero(InPlay);
     else
         RecomputeHero(InPlay);
-}
-
-// The first of its files that can be read, from the one asked for on.
-bool Board::LoadKept() {
-    for (const BoardStart state : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
-        if (state >= start && ProgressStore::LoadBoardState(rules.mode, state)) return true;
-    }
-    return false;
 }
 
 void Board::Build() {
@@ -372,9 +363,14 @@ void Board::NextLevel() {
     OpenNextLevel();
 }
 
-bool Board::Store(BoardStart state) {
+bool Board::Tell(GameEvent event) {
     ToOpen.monsters = MonsterList::Saved(InPlay);
-    return ProgressStore::SaveBoardState(rules.mode, state);
+    return KeptGames::Tell(event);
+}
+
+void Board::TakeHeroAway() {
+    mover.Fall();
+    KeptGames::Tell(GameEvent::Falls);
 }
 
 void Board::Win() {

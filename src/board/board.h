@@ -32,6 +32,7 @@
 #include "board/view/number_popup.h"
 #include "engine/objects/game_object.h"
 #include "hud/board_hooks.h"
+#include "save/kept_games.h"
 
 struct Happening;
 
@@ -103,13 +104,13 @@ public:
     virtual void ShowOwn(const Happening&) {}                       // what happens only there
     virtual void ReplayLevel();                                     // from its beginning
     virtual void OpenNextLevel() = 0;
-    virtual bool Store(BoardStart state); // the board as it is; false: it was not saved
-    virtual void Win();                   // its last foe fell
-    virtual bool AimsAtCells() const;     // a press means the cell below it, not the fight
-    virtual void ShowExit(GridPoint) {}   // that his last foe left
-    virtual void EnterExit() {}           // he steps into it
-    virtual void Befall(int) {}           // one of the events that somebody brings upon him
-    virtual void AfterFight() {}          // nothing is seen of it any more
+    virtual bool Tell(GameEvent event); // the board as it is; false: it was not saved
+    virtual void Win();                 // its last foe fell
+    virtual bool AimsAtCells() const;   // a press means the cell below it, not the fight
+    virtual void ShowExit(GridPoint) {} // that his last foe left
+    virtual void EnterExit() {}         // he steps into it
+    virtual void Befall(int) {}         // one of the events that somebody brings upon him
+    virtual void AfterFight() {}        // nothing is seen of it any more
     // What is still seen of a fight makes way. False: this press was meant for another blow.
     virtual bool LeaveFight() { return true; }
 
@@ -120,7 +121,7 @@ public:
     void ShowEffectOnHero(const char* prefab) override { mover.ShowEffect(prefab); }
     void ShowPopupOverHero(const char* prefab) override;
     void ShowHeroLevel() override { digits.ShowOnHero(); }
-    void TakeHeroAway() override { mover.Fall(); }
+    void TakeHeroAway() override;
     void UnlockInput() override;
     void GoOn() override { NextLevel(); }
     void ShowWorn() override { look.RefreshFigure(); }
@@ -128,7 +129,6 @@ public:
 
 private:
     void ActOnStepKey(GridPoint cell);
-    bool LoadKept();
     void Build();
     void HandleTap();
     void HandleKeys();

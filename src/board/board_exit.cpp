@@ -28,29 +28,14 @@ MODULE(BoardExit)
     .message("OpenEndDialog", &BoardExit::OpenEndDialog)
     .message("SaveAndOpenDialog", &BoardExit::SaveAndOpenDialog);
 
-namespace {
-
-// What the player saves is the newest state, too: that one first, for a game that ends in between.
-constexpr std::initializer_list<BoardStart> newest = {BoardStart::AsLeft};
-constexpr std::initializer_list<BoardStart> hisSave = {BoardStart::AsLeft, BoardStart::LastSave};
-
-} // namespace
-
 void BoardExit::GoTo(const std::string& scene) {
     Show(loadingPanel, true);
     LoadScene(scene);
 }
 
-// The menus offer only boards of the course to go on with. Those of other players wait until they are chosen
-// again.
-bool BoardExit::Save(std::initializer_list<BoardStart> states) {
+bool BoardExit::Save(GameEvent event) {
     board.mover.Settle(); // what he sees there may be the end of the board
-    if (InPlay.hero.health <= 0) return false;
-    for (const BoardStart state : states) {
-        if (!board.Store(state)) return false;
-    }
-    if (ToOpen.origin == PlayModes::Course) Progress.boards[board.rules.mode].saveExists = true;
-    return ProgressStore::SaveProgress();
+    return InPlay.hero.health > 0 && board.Tell(event);
 }
 
 void BoardExit::ShowSavesLeft() {
@@ -67,7 +52,7 @@ void BoardExit::SaveInPlace() {
         return;
     }
     if (counted) --InPlay.savesLeft;
-    if (!Save(hisSave)) {
+    if (!Save(GameEvent::Saves)) {
         if (counted) ++InPlay.savesLeft;
         AudioKit::Play("refuse");
         return;
@@ -78,19 +63,19 @@ void BoardExit::SaveInPlace() {
 }
 
 bool BoardExit::Keep() {
-    return Finish(newest);
+    return Finish(GameEvent::Pauses);
 }
 
 // A board that was won or lost is not to be continued.
-bool BoardExit::Finish(std::initializer_list<BoardStart> states) {
-    if (!board.IsWon()) return InPlay.hero.health <= 0 || Save(states);
+bool BoardExit::Finish(GameEvent event) {
+    if (!board.IsWon()) return Save(event) || InPlay.hero.health <= 0;
     StatusPanel::Instance->stageClear.Count();
     return ProgressStore::SaveProgress();
 }
 
 void BoardExit::SaveAndLeave() {
     AudioKit::Play("click");
-    if (!Finish(hisSave) && !board.IsWon()) {
+    if (!Finish(GameEvent::Saves) && !board.IsWon()) {
         AudioKit::Play("refuse");
         return;
     }
@@ -108,13 +93,13 @@ static const bool keepsAtExit = App::AtExit([] {
 });
 
 bool BoardExit::SaveAndReload() {
-    if (!Save(newest)) return false;
+    if (!Save(GameEvent::Pauses)) return false;
     Open(BoardStart::AsLeft);
     return true;
 }
 
 bool BoardExit::HasSave() const {
-    return ProgressStore::HasBoardState(board.rules.mode, BoardStart::LastSave);
+    return KeptGames::Has(WhichGame::Present(), BoardStart::LastSave);
 }
 
 void BoardExit::RestoreSaved() {
@@ -124,11 +109,7 @@ void BoardExit::RestoreSaved() {
 
 // His save stays for another try. A run goes on from where he came to the board.
 void BoardExit::StartAnew() {
-    const int kind = board.rules.mode;
-    ProgressStore::ForgetBoardState(kind, BoardStart::AsLeft);
-    if (ToOpen.origin == PlayModes::Course)
-        Progress.boards[kind].saveExists = HasSave() || board.rules.startAgain == BoardStart::LevelStart;
-    ProgressStore::SaveProgress();
+    KeptGames::Tell(GameEvent::BeginsAgain);
     Open(board.rules.startAgain);
 }
 
@@ -151,7 +132,7 @@ void BoardExit::LeaveWithClick() {
 // Back to his save, if there is one.
 void BoardExit::LeaveUnsaved() {
     AudioKit::Play("click");
-    if (HasSave()) ProgressStore::ForgetBoardState(board.rules.mode, BoardStart::AsLeft);
+    KeptGames::Tell(GameEvent::LeavesUnsaved);
     GoTo("MainMenu");
 }
 
@@ -167,7 +148,7 @@ void BoardExit::OpenEndDialog() {
 }
 
 void BoardExit::SaveAndOpenDialog() {
-    Save(hisSave);
+    Save(GameEvent::Saves);
     Panels::Close();
     OpenDialog("panels/end-dialog-b", -10);
 }

@@ -3,8 +3,8 @@
 
 #include "data/tables/rule_set.h"
 #include "engine/objects/ref.h"
+#include "save/kept_games.h"
 
-#include <initializer_list>
 #include <string>
 
 class Board;
@@ -38,8 +38,8 @@ public:
     void GoTo(const std::string& scene);
 
 private:
-    bool Save(std::initializer_list<BoardStart> states);
-    bool Finish(std::initializer_list<BoardStart> states);
+    bool Save(GameEvent event);
+    bool Finish(GameEvent event);
     void Open(BoardStart start);
     void OpenDialog(const char* prefab, float depth);
 

@@ -6,7 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/objects/scene.h"
-#include "save/progress_store.h"
+#include "save/kept_games.h"
 
 namespace {
 
@@ -19,8 +19,8 @@ const std::string& TextAt(int place) {
 }
 
 void BeginTest(const CampaignTextRecord& campaign, int won) {
+    PlayAsChosen(CampaignRules, PlayModes::CampaignEditor);
     BeginCampaign(InPlay, campaign);
-    ToOpen.origin = PlayModes::CampaignEditor;
     InPlay.campaign.place = won;
 }
 
@@ -75,15 +75,12 @@ void CampaignPlay::TryBoard(const CampaignTextRecord& campaign, int board) {
 }
 
 bool CampaignPlay::GoOn() {
-    for (const BoardStart start : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
-        if (!ProgressStore::LoadBoardState(CampaignRules.mode, start)) continue;
-        if (InPlay.boardWon)
-            TellStory();
-        else
-            OpenBoard(CampaignRules, start);
-        return true;
-    }
-    return false;
+    if (!KeptGames::TakeUp()) return false;
+    if (InPlay.boardWon)
+        TellStory();
+    else
+        OpenBoard(CampaignRules, BoardStart::AsLeft);
+    return true;
 }
 
 void CampaignPlay::TellStory() {

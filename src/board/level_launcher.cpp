@@ -10,7 +10,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/resources.h"
 #include "engine/objects/scene.h"
-#include "save/kept_game.h"
+#include "save/kept_games.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -22,10 +22,16 @@ const RuleSet& RulesOf(int course) {
 }
 
 void Choose(int course, int level) {
-    LevelLauncher::ChooseBoard(RulesOf(course));
     ToOpen.recordName = "level-" + ToText(level);
     InPlay.courseLevel = level;
     Progress.levelsLastPlayed[course] = level;
+}
+
+// From a map.
+void Enter(int course, int level) {
+    PlayAsChosen(RulesOf(course));
+    if (course != 0) InPlay.hard = course == 2;
+    Choose(course, level);
 }
 
 int OtherWay(int course) { // of the journey
@@ -39,44 +45,52 @@ bool HasStoryToTell(int course, int level) {
 // Whoever leaves a board of the journey for another one keeps what he had found there, as after a win.
 void TakeFindsAlong() {
     if (!Progress.boards[Modes::Journey].saveExists) return;
-    if (const std::optional<Game> left = KeptGame(Modes::Journey)) JourneyBag(*left) = TextOf(left->hero.bag);
+    if (const auto left = KeptGames::Find({Modes::Journey}))
+        JourneyBag(left->game) = TextOf(left->game.hero.bag);
 }
 
 } // namespace
 
 namespace LevelLauncher {
 
-void ChooseBoard(const RuleSet& rules) {
-    ToOpen.origin = PlayModes::Course;
-    InPlay.mode = rules.mode;
+int JourneyCourse() {
+    return Progress.chosen.hard ? 2 : 1;
 }
 
-int JourneyCourse() {
-    return InPlay.hard ? 2 : 1;
+int CourseInPlay() {
+    return InPlay.mode == Modes::Puzzle ? 0 : InPlay.hard ? 2 : 1;
+}
+
+static void TellOrLaunch() {
+    if (HasStoryToTell(CourseInPlay(), InPlay.courseLevel))
+        TellStory(InPlay.courseLevel);
+    else
+        LaunchTold();
 }
 
 void Launch(int course, int level) {
-    Choose(course, level);
-    if (HasStoryToTell(course, level))
-        TellStory(level);
-    else
-        LaunchChosen(course);
+    Enter(course, level);
+    TellOrLaunch();
 }
 
-void LaunchChosen(int course) {
-    if (course != 0) TakeFindsAlong();
-    BeginLevel(RulesOf(course));
+void LaunchNext() {
+    Choose(CourseInPlay(), InPlay.courseLevel + 1);
+    TellOrLaunch();
+}
+
+void LaunchTold() {
+    if (InPlay.mode != Modes::Puzzle) TakeFindsAlong();
+    BeginLevel(InPlay.Rules());
 }
 
 void TellStory(int number) {
-    ChooseBoard(JourneyRules);
     InPlay.courseLevel = number;
     LoadScene("JourneyStory");
 }
 
 void ResumeLast(int course) {
     if (course != 0 && !IsResumable(course)) course = OtherWay(course);
-    Choose(course, LevelToResume(course));
+    Enter(course, LevelToResume(course));
     HandOverLevel(RulesOf(course)); // for a saved board that cannot be read
     OpenBoard(RulesOf(course), BoardStart::AsLeft);
 }
@@ -111,13 +125,13 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
 bool IsResumable(int course) {
     const int kind = RulesOf(course).mode;
     if (!Progress.boards[kind].saveExists || course == 0) return Progress.boards[kind].saveExists;
-    const std::optional<Game> kept = KeptGame(kind);
-    return !kept || kept->hard == (course == 2);
+    const auto kept = KeptGames::Find({kind});
+    return !kept || kept->game.hard == (course == 2);
 }
 
 int LevelToResume(int course) {
-    const std::optional<Game> kept = KeptGame(RulesOf(course).mode);
-    return kept && kept->courseLevel > 0 ? kept->courseLevel : LastPlayed(course);
+    const auto kept = KeptGames::Find({RulesOf(course).mode});
+    return kept && kept->game.courseLevel > 0 ? kept->game.courseLevel : LastPlayed(course);
 }
 
 int LastPlayed(int course) {
@@ -131,6 +145,11 @@ void OpenJourney() {
     if (over && StoriesTold[course] < Ending) return TellStory(Ending);
     const int page = Player.restricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
     LoadScene("JourneyMap" + ToText(page));
+}
+
+void ReturnToJourney() {
+    Progress.chosen.hard = InPlay.hard;
+    OpenJourney();
 }
 
 } // namespace LevelLauncher

@@ -22,7 +22,7 @@
             InPlay.mode = puzzle ? Modes::Puzzle : Modes::Journey; // whose levels the other boards share
             InPlay.courseLevel = ParseInt(level);
             ToOpen.recordName = "level-" + level;
-            GameData::LoadBundledLevel(ToOpen.recordName);
+            ToOpen.levelText = GameData::BundledLevel(InPlay.mode, ToOpen.recordName);
         }
         if (App::OrderedScene() == CampaignRules.scene)
             BeginCampaign(InPlay, {"One board", "", "", {ToOpen.levelText}, {""}});

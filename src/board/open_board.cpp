@@ -4,7 +4,7 @@
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
-#include "save/progress_store.h"
+#include "save/kept_games.h"
 #include "ui/save_notice.h"
 
 static void Choose(const RuleSet& rules) {
@@ -12,25 +12,33 @@ static void Choose(const RuleSet& rules) {
 }
 
 // A run that can't be read any more is over, but nothing begins in its place unasked.
-static void TellOfLostRun(int kind) {
-    const bool isGone = !ProgressStore::HasBoardState(kind, BoardStart::AsLeft) &&
-                        !ProgressStore::HasBoardState(kind, BoardStart::LastSave) &&
-                        !ProgressStore::HasBoardState(kind, BoardStart::LevelStart);
-    if (isGone && ToOpen.origin == PlayModes::Course) {
-        Progress.boards[kind].saveExists = false;
-        ProgressStore::SaveProgress();
-    }
+static void TellOfLostRun() {
+    const bool isGone = !KeptGames::HasAny(WhichGame::Present());
+    if (isGone) KeptGames::Tell(GameEvent::Ends);
     SaveNotice::Tell(isGone ? "Your last run can't be read any more" : "Your last run can't be read now",
                      isGone ? "Its file is damaged or gone. You can begin a new one."
                             : "The game may not open its file.");
     LoadScene("MainMenu");
 }
 
+void PlayAsChosen(const RuleSet& rules, const char* origin) {
+    Choose(rules);
+    ToOpen.origin = origin;
+    TakeChosenHero();
+}
+
+void TakeChosenHero() {
+    const MenuChoice& chosen = Progress.chosen;
+    InPlay.hero.heroClass = chosen.heroClass;
+    InPlay.hero.figure = chosen.FigureOf(chosen.heroClass);
+    InPlay.hard = chosen.hard;
+}
+
 void OpenBoard(const RuleSet& rules, BoardStart start) {
     Choose(rules);
     if (start >= BoardStart::AsLeft && rules.ending == BoardEnd::ExitPortal &&
-        !ProgressStore::CanGoOn(rules.mode, start))
-        return TellOfLostRun(rules.mode);
+        !KeptGames::Find(WhichGame::Present(), start))
+        return TellOfLostRun();
     ToOpen.start = start;
     LoadScene(rules.scene);
 }
@@ -38,23 +46,21 @@ void OpenBoard(const RuleSet& rules, BoardStart start) {
 void HandOverLevel(const RuleSet& rules) {
     Choose(rules);
     const std::string& mode = ToOpen.origin;
-    if (mode == PlayModes::Course)
-        GameData::LoadBundledLevel(ToOpen.recordName);
-    else if (mode == PlayModes::SavedList)
-        ToOpen.levelText = Progress.keptTexts[rules.savedList][Visiting.placeInList];
-    else
-        GameData::LoadLevelRecord(ToOpen.recordName);
+    ToOpen.levelText = mode == PlayModes::Course ? GameData::BundledLevel(rules.mode, ToOpen.recordName)
+                       : mode == PlayModes::SavedList
+                           ? Progress.keptTexts[rules.savedList][Visiting.placeInList]
+                           : GameData::LevelRecord(ToOpen.recordName);
     OpenLevel(InPlay, ToOpen.levelText);
 }
 
 void BeginLevel(const RuleSet& rules) {
     HandOverLevel(rules);
-    ProgressStore::ForgetBoard(rules.mode);
+    KeptGames::Tell(GameEvent::Ends);
     OpenBoard(rules, BoardStart::NewRun);
 }
 
 void GoOnOrBegin(const RuleSet& rules) {
-    if (!ProgressStore::CanGoOn(rules.mode, BoardStart::AsLeft)) return BeginLevel(rules);
+    if (!KeptGames::Find(WhichGame::Present())) return BeginLevel(rules);
     HandOverLevel(rules);
     OpenBoard(rules, BoardStart::AsLeft);
 }

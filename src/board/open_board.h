@@ -3,6 +3,11 @@
 
 #include "data/tables/rule_set.h"
 
+// From a menu to a board of this kind: the hero and the course that are chosen there come into play. Whoever
+// goes on from a board, to the next one or once more, has them already.
+void PlayAsChosen(const RuleSet& rules, const char* origin = PlayModes::Course);
+void TakeChosenHero(); // the same without a board, for cards that tell of a game
+
 // The only way into a board's scene. A fresh board has the level of ToOpen.levelText.
 void OpenBoard(const RuleSet& rules, BoardStart start);
 

@@ -1,6 +1,7 @@
 #include "editor/board_editor_scene.h"
 
 #include "audio/audio_kit.h"
+#include "board/open_board.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
@@ -73,9 +74,8 @@ void BoardEditorScene::Start() {
     AudioKit::PlayMusic("music-editor");
 
     Editing.pieceCarried = false;
-    ToOpen.origin = PlayModes::Editor;
+    PlayAsChosen(JourneyRules, PlayModes::Editor);
     NameAnew();
-    InPlay.mode = Modes::Journey;
     InPlay.level.tileTheme = 1;
     InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = Editing.firstHeroLevel = 1;
     InPlay.level.modeIndex = InPlay.mode - 1;
@@ -122,7 +122,6 @@ void BoardEditorScene::ShowNewBoard() {
 
 void BoardEditorScene::ShowBoard() {
     tools.PutBack();
-    InPlay.hero.figure = Progress.FigureOf(InPlay.hero.heroClass);
     ground.Build();
     pieces.Build();
     stock.CountBoard();

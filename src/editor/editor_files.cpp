@@ -64,13 +64,13 @@ bool EditorFiles::OpenPicked() {
     const bool file = std::exchange(Editing.fileWasPicked, false);
     if (!std::exchange(Editing.recordWasPicked, false) && !file) return false;
     try {
-        if (file)
-            GameData::LoadBoardFile(ToOpen.recordName);
-        else
-            GameData::LoadLevelRecord(ToOpen.recordName);
-        ReadForeignLevel(ToOpen.levelText);
+        const SavedFolder folder =
+            Editing.listTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
+        const std::string text =
+            file ? SavedTexts::Load(folder, ToOpen.recordName) : GameData::LevelRecord(ToOpen.recordName);
+        ReadForeignLevel(text);
         InPlay.level.tileVariant = TileVariantA; // old boards do not say it
-        OpenLevel(InPlay, ToOpen.levelText);
+        OpenLevel(InPlay, text);
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
         if (!file && ToOpen.recordName == workCopy) // which is soon written anew
@@ -140,11 +140,11 @@ void EditorFiles::TestBoard() {
     if (InPlay.level.note.empty()) InPlay.level.note = DefaultNoteText;
     if (!KeepOrSay()) return;
     ToOpen.recordName = workCopy;
-    ToOpen.origin = PlayModes::Editor;
     leftToTryOut = {editor.stock.limited, editor.newPiecesMove};
     AudioKit::Play("open");
     PrepareToLeave();
-    BeginLevel(InPlay.mode == Modes::Puzzle ? PuzzleRules : JourneyRules);
+    PlayAsChosen(InPlay.Rules(), PlayModes::Editor);
+    BeginLevel(InPlay.Rules());
 }
 
 void EditorFiles::ComeBack() {

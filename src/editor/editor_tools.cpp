@@ -7,6 +7,7 @@
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/thing_catalogue.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
 #include "engine/base/clock.h"
@@ -286,7 +287,7 @@ void EditorTools::SwitchBadge(GridPoint cell) {
     Piece piece = PieceAt(cell);
     const int kind = piece.kind;
     // The look of a person takes the place of the badge.
-    const bool fixed = piece.IsItem() ? kind > LastMovableItem : kind == MonsterKinds::Person;
+    const bool fixed = piece.IsItem() ? !KindOfThing(kind).mayMove : kind == MonsterKinds::Person;
     if (piece.IsHero() || fixed) {
         AudioKit::Play("refuse");
         return;

@@ -6,6 +6,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/thing_catalogue.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
 #include "engine/base/text.h"
@@ -157,7 +158,7 @@ void ItemPalette::Reset() {
 }
 
 Piece ItemPalette::Chosen() const {
-    return Piece::OfItem(KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= LastMovableItem);
+    return Piece::OfItem(KindOfPaletteItem(item), 0, editor.newPiecesMove && KindOfThing(KindOfPaletteItem(item)).mayMove);
 }
 
 void ItemPalette::Refresh() {
@@ -169,7 +170,7 @@ void ItemPalette::Refresh() {
     carousel.before->SetColor(editor.stock.HasItem(before) ? full : soldOut);
     carousel.after->SetColor(editor.stock.HasItem(after) ? full : soldOut);
     ShowPreview(CardOfItem(KindOfPaletteItem(item)), CellInspector::NumbersOfItem(KindOfPaletteItem(item)));
-    ShowStock(editor.stock.ItemsLeft(item), item <= LastMovableItem);
+    ShowStock(editor.stock.ItemsLeft(item), KindOfThing(KindOfPaletteItem(item)).mayMove);
 }
 
 void ItemPalette::Step(int step) {

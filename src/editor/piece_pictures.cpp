@@ -4,6 +4,7 @@
 #include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/thing_catalogue.h"
 
 std::string MonsterPicture(int kind, int level) {
     return PictureOf({.kind = kind, .world = InPlay.world, .grade = GradeOfLevel(level)}, false);

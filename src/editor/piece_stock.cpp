@@ -1,7 +1,9 @@
 #include "editor/piece_stock.h"
 
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
+#include "data/tables/thing_catalogue.h"
 #include "engine/base/maths.h"
 #include "rules/hero/growth.h"
 
@@ -29,19 +31,28 @@ template<class Has> int FindFrom(int from, int step, int count, Has has) {
 
 } // namespace
 
+const List<int>& KindsOnPalette() {
+    static const List<int> kinds = [] {
+        List<int> all;
+        for (int kind = 0; kind < ItemKinds::Count; ++kind)
+            if (KindOfThing(kind).stock[0] > 0) all.Add(kind);
+        return all;
+    }();
+    return kinds;
+}
+
 void PieceStock::Reset(int sizeCode) {
+    items.clear();
+    for (const int kind : KindsOnPalette()) items.Add(KindOfThing(kind).stock[Clamp(sizeCode, 1, 3) - 1]);
     switch (sizeCode) {
     case 1:
         monsters = {3, 3, 3, 2, 1, 1, 0, 0};
-        items = Counts({{1, 3}, {29, 1}});
         break;
     case 2:
         monsters = Counts({{10, 3}, {1, 2}, {2, 1}});
-        items = Counts({{1, 3}, {2, 2}, {5, 1}, {7, 2}, {15, 1}});
         break;
     default:
         monsters = Counts({{17, 3}, {1, 2}, {2, 1}});
-        items = Counts({{3, 3}, {5, 1}, {3, 3}, {6, 2}, {13, 1}});
         break;
     }
     monsterCount = levelSum = 0;

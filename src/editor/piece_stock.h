@@ -4,14 +4,14 @@
 
 #include "data/state/cell.h"
 
-// Items stand on the palette without gaps, while their kinds have one before the talking figures.
+// The things on the palette, without gaps, and their kinds.
+const List<int>& KindsOnPalette();
 inline int PaletteItem(int kind) {
-    return kind > 27 ? kind - 4 : kind;
+    return KindsOnPalette().IndexOf(kind);
 }
 inline int KindOfPaletteItem(int item) {
-    return item > 23 ? item + 4 : item;
+    return KindsOnPalette()[item];
 }
-inline constexpr int LastMovableItem = 10; // those after it stay where they are put
 
 class PieceStock {
 public:

@@ -30,8 +30,7 @@ std::string WordsOnCard(int itemKind) {
 
 std::vector<std::string> Rewards() {
     std::vector<std::string> rewards = {NoReward};
-    for (int item = 0; item < 30; ++item) {
-        const int kind = KindOfPaletteItem(item);
+    for (const int kind : KindsOnPalette()) {
         if (!PieceRecords::HasOne(kind)) rewards.push_back(TextOf(Piece::OfItem(kind), 2));
     }
     if (InPlay.mode == Modes::Puzzle) return rewards;

@@ -2,7 +2,7 @@
 
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
-#include "data/state/board_origin.h"
+#include "data/state/game_state.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
@@ -10,7 +10,6 @@
 #include "save/file_names.h"
 #include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
-#include "save/saved_texts.h"
 
 namespace {
 
@@ -30,21 +29,17 @@ std::string ReadBundled(const std::string& folder, const std::string& name) {
     return asset->text;
 }
 
-void LoadCampaign(SavedFolder folder, const std::string& name) {
-    ToOpen.campaignText = SavedTexts::Load(folder, name);
-}
-
 } // namespace
 
 namespace GameData {
 
-const std::string& BuildLevelText() {
+std::string BuildLevelText() {
     FindBoss(InPlay);
-    return ToOpen.levelText = LevelTextOf(InPlay);
+    return LevelTextOf(InPlay);
 }
 
-void LoadBundledLevel(const std::string& name) {
-    ToOpen.levelText = ReadBundled(FolderOf(InPlay.mode), name);
+std::string BundledLevel(int mode, const std::string& name) {
+    return ReadBundled(FolderOf(mode), name);
 }
 
 std::string TitleOfBundledLevel(int mode, int level) {
@@ -52,12 +47,12 @@ std::string TitleOfBundledLevel(int mode, int level) {
     return ReadLevelText(text->text).title;
 }
 
-void LoadBundledCampaign(const std::string& name) {
-    ToOpen.campaignText = ReadBundled("campaigns/", name);
+std::string BundledCampaign(const std::string& name) {
+    return ReadBundled("campaigns/", name);
 }
 
-void LoadNumberedCampaign(int number) {
-    ToOpen.campaignText = ReadBundled("packs/", ToText(number));
+std::string NumberedCampaign(int number) {
+    return ReadBundled("packs/", ToText(number));
 }
 
 std::string LevelRecordFile(const std::string& name) {
@@ -68,23 +63,11 @@ std::string SlotRecord(int slot) {
     return "slot-" + ToText(slot);
 }
 
-void LoadLevelRecord(const std::string& name) {
+std::string LevelRecord(const std::string& name) {
     const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(LevelRecordFile(name));
     const SaveKitEntry* level = entries ? entries->Find("") : nullptr;
     if (!level) throw SaveKitNotFoundException("there is no level " + name);
-    ToOpen.levelText = ReadEntry<SavedValue<std::string>>(*level);
-}
-
-void LoadCampaignFile(const std::string& name) {
-    LoadCampaign(SavedFolder::Campaigns, name);
-}
-void LoadCampaignFileB(const std::string& name) {
-    LoadCampaign(SavedFolder::SharedCampaigns, name);
-}
-
-void LoadBoardFile(const std::string& name) {
-    SavedFolder folder = Editing.listTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
-    ToOpen.levelText = IsUnderTest() ? SavedTexts::Load(folder, name) : ReadBundled("boards/", name);
+    return ReadEntry<SavedValue<std::string>>(*level);
 }
 
 } // namespace GameData

@@ -17,10 +17,7 @@ std::string ProgressOf(const std::string& player) {
     return FileNameOf(player) + std::string(progressEnding);
 }
 
-// Guests use the plain names, everybody else has his own in front.
-std::string BoardPrefix(const std::string& player) {
-    return player == DefaultFileText ? "" : FileNameOf(player) + ".";
-}
+using PlayerFiles::BoardPrefix;
 
 // Their names without the player's.
 List<std::string> BoardsOf(const std::string& player) {
@@ -49,6 +46,10 @@ std::string PlayerWith(const std::string& progress) {
 }
 
 } // namespace
+
+std::string PlayerFiles::BoardPrefix(const std::string& player) {
+    return player == DefaultFileText ? "" : FileNameOf(player) + ".";
+}
 
 bool PlayerFiles::HasProgress(const std::string& player) {
     return GuardedFiles::Exists(ProgressOf(player));

@@ -6,6 +6,8 @@
 
 namespace PlayerFiles {
 
+// In the names of his boards. Guests use the plain ones, everybody else has his own name in front.
+std::string BoardPrefix(const std::string& player);
 bool HasProgress(const std::string& player);
 std::optional<std::string> WhoPlayedLast(); // by the age of the files
 // Who has played here with this account. He may have another name by now: this one if there are both.

@@ -40,6 +40,10 @@ List<bool> AreFull(const List<std::string>& bags) {
     return full;
 }
 
+int ChosenClass() { // a damaged file may tell of one that does not exist
+    return std::clamp(Progress.chosen.heroClass, 0, 4);
+}
+
 List<SavedField> Build() {
     List<SavedField> fields = {
         AsArray<int>("LevelsReached", Progress.levelsReached),
@@ -58,14 +62,14 @@ List<SavedField> Build() {
         Value("BoardSlotNote3", Progress.slots[2].note),
         Value("BoardSlotTitle4", Progress.slots[3].title),
         Value("BoardSlotNote4", Progress.slots[3].note),
-        Value("HeroClass", InPlay.hero.heroClass),
-        Follows<std::string>("HeroClassName", [] { return InPlay.hero.ClassName(); }),
-        Value("HeroVoiceSuffix", InPlay.hero.figure),
-        Value("HeroClass0FirstLook", Progress.firstLooks[0]),
-        Value("HeroClass1FirstLook", Progress.firstLooks[1]),
-        Value("HeroClass2FirstLook", Progress.firstLooks[2]),
-        Value("HeroClass3FirstLook", Progress.firstLooks[3]),
-        Value("HeroClass4FirstLook", Progress.firstLooks[4]),
+        Value("HeroClass", Progress.chosen.heroClass),
+        Follows<std::string>("HeroClassName", [] { return HeroClassNames[ChosenClass()]; }),
+        Follows<std::string>("HeroVoiceSuffix", [] { return Progress.chosen.FigureOf(ChosenClass()); }),
+        Value("HeroClass0FirstLook", Progress.chosen.firstLooks[0]),
+        Value("HeroClass1FirstLook", Progress.chosen.firstLooks[1]),
+        Value("HeroClass2FirstLook", Progress.chosen.firstLooks[2]),
+        Value("HeroClass3FirstLook", Progress.chosen.firstLooks[3]),
+        Value("HeroClass4FirstLook", Progress.chosen.firstLooks[4]),
         AsList("RecentEntryIds", Progress.recentBoards),
     };
     AddLists(fields, "SavedListTexts", Progress.keptTexts);
@@ -79,14 +83,14 @@ List<SavedField> Build() {
                       AsArray<int>("OwnedLoadoutItems", Progress.ownedDice),
                       AsArray<bool>("NewLoadoutItems", Progress.newDice),
                       AsGrid<int>("HeroLoadout", Progress.loadout),
-                      Value("HardModeOn", InPlay.hard),
+                      Value("HardModeOn", Progress.chosen.hard),
                       Value("HardModeUnlocked", Progress.hardCourseOpen),
                       Value("Mode1Unlocked", Progress.puzzlesOpen),
                       Value("Mode3Unlocked", Progress.questOpen),
                       AsList("RunRecordsNormal", Progress.recordsNormal),
                       AsList("RunRecordsHard", Progress.recordsHard),
                       AsArray<bool>("FirstVisitFlags", Progress.firstVisits),
-                      Follows<int>("VoicePitch", [] { return VoicePitch(InPlay.hero.heroClass); }),
+                      Follows<int>("VoicePitch", [] { return VoicePitch(Progress.chosen.heroClass); }),
                       Value("BoardSceneSaveExists", Progress.boards[Modes::Puzzle].saveExists),
                       Value("VariantBSaveExists", Progress.boards[Modes::Journey].saveExists),
                       Value("VariantSaveExists", Progress.boards[Modes::Quest].saveExists),

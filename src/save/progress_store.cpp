@@ -5,6 +5,7 @@
 #include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
+#include "save/kept_games.h"
 #include "save/kit/save_kit.h"
 #include "save/player_files.h"
 #include "save/saved_tables.h"
@@ -35,15 +36,13 @@ std::optional<std::string> RememberedPlayer() {
 namespace ProgressStore {
 
 bool SaveProgress() {
-    SwapMenuChoice();
     List<std::string> entries;
     for (const SavedField& field : ProgressFields()) entries.Add(field.Entry());
-    SwapMenuChoice();
     // The name comes last: until then the next start would have found the old progress, whole.
     const bool saved =
         GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), std::move(entries)) &&
         SaveProgressFileName();
-    if (saved) DeleteForgottenBoards();
+    if (saved) KeptGames::DeleteForgotten();
     return saved;
 }
 

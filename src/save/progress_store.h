@@ -1,8 +1,6 @@
-// Keeps what the player has reached: the progress, the board in play, boards and campaigns. Nothing here ends
+// Keeps what the player has reached: the progress, boards and campaigns. Nothing here ends
 // a handler: what cannot be saved or read is logged, and false comes back. Then the old file is as it was.
 #pragma once
-
-#include "data/state/board_start.h"
 
 #include <string>
 
@@ -28,18 +26,5 @@ bool SaveLevelRecord(const std::string& name);
 bool KeepLevelRecord(const std::string& name);
 bool SaveCampaignFile(const std::string& name);
 bool SaveBoardFile(const std::string& name);
-
-// A board of this kind (one of Modes) as it was left, as the player saved it, or as his hero came to it.
-// Loading changes nothing when it returns false; a damaged one is put aside then.
-bool SaveBoardState(int kind, BoardStart state = BoardStart::AsLeft);
-bool LoadBoardState(int kind, BoardStart state = BoardStart::AsLeft);
-bool HasBoardState(int kind, BoardStart state);
-// Whether that board, or one of those behind it in BoardStart, can be read.
-bool CanGoOn(int kind, BoardStart start);
-void ForgetBoardState(int kind, BoardStart state);
-// It is over: saves the progress, without a board to go on with, and deletes all that was kept of it. While
-// the disk is full its files stay, for the old progress needs them, but nobody finds them any more.
-void ForgetBoard(int kind);
-void DeleteForgottenBoards(); // by each progress that is saved
 
 } // namespace ProgressStore

@@ -2,6 +2,7 @@
 // never changes, or the value would be lost from every player's files.
 #pragma once
 
+#include "data/state/game_state.h"
 #include "save/saved_field.h"
 
 const List<SavedField>& ProgressFields();
@@ -19,4 +20,5 @@ struct BoardField {
     InBoardFile In(int kind) const { return byKind[kind - 1]; }
 };
 
-const List<BoardField>& BoardFields();
+struct KeptBoard;
+List<BoardField> BoardFields(KeptBoard& board); // valid as long as it

@@ -181,6 +181,19 @@ TEST_F(AudioKitTest, NewMusicTakesThePlaceOfTheOld) {
     EXPECT_FLOAT_EQ(next->source->volume, 1);
 }
 
+TEST_F(AudioKitTest, TheNextSceneGoesOnWithTheSamePiece) {
+    AudioKit::PlayMusic("music-menu");
+    Run(1);
+    World::RemoveAll(false);
+    kit = CreateObject("kit")->AddComponent<AudioKit>();
+    CreateObject("ears")->AddComponent<AudioListener>();
+    AudioKit::PlayMusic("music-menu");
+    EXPECT_NEAR(AudioKit::CurrentMusic()->Time(), 1, 0.05f);
+    EXPECT_EQ(Sounding(), 1);
+    AudioKit::PlayMusic("music-map");
+    EXPECT_EQ(AudioKit::CurrentMusic()->Time(), 0);
+}
+
 TEST_F(AudioKitTest, PausedMusicGoesOnWhereItStopped) {
     auto music = AudioKit::PlayMusic("song 0");
     Run(1);

@@ -25,6 +25,7 @@ protected:
     // A monster hunts him, two cells away.
     void Open(int action) {
         GameState = {};
+        InPlay.luck = RandomSource(12);
         Progress.firstVisits = List<bool>(4);
         Settings.throwsDice = false;
         OpenDrawnLevel({"..........", "..........", "...@.m....", "..........", "..........", "b........."},

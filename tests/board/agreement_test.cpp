@@ -14,7 +14,7 @@ protected:
     void OpenLevel() {
         GameState = {};
         InPlay.hero.heroClass = GetParam() % 5;
-        GameData::LoadBundledLevel("level-" + ToText(GetParam()));
+        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(GetParam()));
         play.Open("PuzzleBoard");
         play.Frames(65);
         play.Do("uncover");

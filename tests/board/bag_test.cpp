@@ -256,7 +256,7 @@ TEST_F(BagOnTheBoard, GoesAlongWhenAnotherBoardTakesThePlaceOfASavedOne) {
     InPlay.run.knownFlasks[2] = true;
     Board::Instance->exit.SaveAndLeave();
     play.Frames(60);
-    LevelLauncher::LaunchChosen(1);
+    LevelLauncher::LaunchTold();
     play.Frames(70);
     EXPECT_TRUE(InPlay.hero.bag == bag);
     EXPECT_FALSE(InPlay.run.knownFlasks[2]) << "he finds out anew what they do";

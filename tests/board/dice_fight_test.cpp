@@ -21,6 +21,7 @@ class DiceFights : public testing::TestWithParam<bool> {
 protected:
     DiceFights() {
         GameState = {};
+        InPlay.luck = RandomSource(12); // with these throws no fight is over too early
         Settings.throwsDice = GetParam();
         Progress.firstVisits = List<bool>(4);
         OpenDrawnLevel({".....", "@m...", ".....", "....b"}, {{'m', "mon_0_1_0"}, {'b', "mon_0_9_0"}});

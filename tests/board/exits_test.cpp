@@ -2,6 +2,7 @@
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "rules/teach.h"
+#include "save/kept.h"
 #include "save/progress_store.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
@@ -200,7 +201,7 @@ TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
     GameState = {};
     Play play("MainMenu", options);
     EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
-    EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
+    EXPECT_TRUE(TakeUpBoard(Modes::Puzzle));
     EXPECT_EQ(InPlay.hero.coins, 77);
 }
 
@@ -225,11 +226,34 @@ TEST_F(ClosedWindow, HisSaveIsThereToo) {
     }
 }
 
+// The board as he had closed it is lost with him.
+TEST_F(ClosedWindow, AfterAFallOnlyHisOwnSaveIsLeft) {
+    for (const bool saves : {false, true}) {
+        SCOPED_TRACE(saves);
+        Close({"@...", "...."}, [&](Play& play) {
+            if (saves) Board().exit.SaveInPlace();
+            play.Do("wait 70\nkey Right\nwait 40");
+        });
+        Play play("PuzzleMap", options);
+        play.Frames(20);
+        Tap(play, "ResumeButton", 90);
+        EXPECT_EQ(InPlay.hero.cell, (GridPoint{2, 2}));
+        InPlay.hero.health = 0;
+        Board().Refresh();
+        play.Open("PuzzleMap");
+        play.Frames(20);
+        EXPECT_EQ(static_cast<bool>(FindObject("ResumeButton")), saves);
+        if (!saves) continue;
+        Tap(play, "ResumeButton", 90);
+        EXPECT_EQ(InPlay.hero.cell, (GridPoint{1, 2}));
+    }
+}
+
 TEST_F(ClosedWindow, ASavedBoardBringsItsHeroAndTheMenuKeepsIts) {
-    InPlay.hero.heroClass = 2;
+    Progress.chosen.heroClass = 2;
     Close({"@...", "...."}, [](Play&) {
         InPlay.hero.heroClass = 4;
-        Progress.firstLooks[4] = false;
+        InPlay.hero.figure = FigureSuffixB;
     });
     const auto chooseWarrior = [&] {
         Play play("MainMenu", options);
@@ -239,14 +263,14 @@ TEST_F(ClosedWindow, ASavedBoardBringsItsHeroAndTheMenuKeepsIts) {
     for (const bool closesWindow : {true, false}) {
         Play play("PuzzleMap", options);
         play.Frames(20);
-        EXPECT_EQ(InPlay.hero.heroClass, 0);
+        EXPECT_EQ(Progress.chosen.heroClass, 0);
         Tap(play, "ResumeButton", 90);
         EXPECT_EQ(InPlay.hero.heroClass, 4);
         EXPECT_EQ(InPlay.hero.figure, FigureSuffixB);
         if (closesWindow) continue;
         Board().exit.SaveAndLeave();
         play.Frames(30);
-        EXPECT_EQ(InPlay.hero.heroClass, 0);
+        EXPECT_EQ(Progress.chosen.heroClass, 0);
     }
 }
 
@@ -260,7 +284,7 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
     });
     GameState = {};
     Play play("MainMenu", options);
-    ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
+    ASSERT_TRUE(TakeUpBoard(Modes::Puzzle));
     EXPECT_EQ(PieceAt({1, 1}).what, Piece::Hero);
     EXPECT_EQ(PieceAt({2, 1}).kind, 17);
     EXPECT_EQ(PieceAt({4, 1}).what, Piece::Monster);

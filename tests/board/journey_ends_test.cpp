@@ -17,7 +17,7 @@ protected:
         Progress.firstVisits = List<bool>(4);
         Settings.throwsDice = GetParam() == Device::Mouse;
         ToOpen.recordName = "level-1";
-        GameData::LoadBundledLevel("level-1");
+        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-1");
         play.Open("JourneyBoard");
     }
     Play play{""};

@@ -48,7 +48,7 @@ protected:
         }
         InPlay.courseLevel = GetParam();
         ToOpen.recordName = Level();
-        GameData::LoadBundledLevel(Level());
+        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, Level());
         play.Open("JourneyBoard");
         play.Frames(65);
     }

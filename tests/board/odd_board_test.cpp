@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "save/game_data.h"
+#include "save/kept.h"
 #include "save/kit/save_kit.h"
 #include "save/progress_store.h"
 #include "save/saved_tables.h"
@@ -15,10 +16,10 @@ class OddBoard : public BoardPlay {
 protected:
     OddBoard() {
         ToOpen.recordName = "level-3";
-        GameData::LoadBundledLevel("level-3");
+        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-3");
         play.Open("PuzzleBoard");
         play.Frames(65);
-        EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
+        EXPECT_TRUE(KeepBoard(Modes::Puzzle));
         sound = SaveKitApi::LoadBytes(boardFile);
     }
 
@@ -26,7 +27,8 @@ protected:
     List<std::string> Numbers() const {
         List<std::string> tags;
         SaveKitEntries entries(sound);
-        for (const BoardField& row : BoardFields()) {
+        KeptBoard present = KeptBoard::Present();
+        for (const BoardField& row : BoardFields(present)) {
             const SaveKitEntry* entry = entries.Find(row.field.tag);
             try {
                 if (entry && (ReadEntry<SavedValue<int>>(*entry), true)) tags.Add(row.field.tag);

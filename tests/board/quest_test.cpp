@@ -255,7 +255,7 @@ TEST_F(Quest, GivingUpIsAskedFor) {
 TEST_F(Quest, ANewRunBeginsWithTheHeroOfTheMenu) {
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
-    InPlay.hero.heroClass = 1; // chosen while the old run waits
+    Progress.chosen.heroClass = 1; // chosen while the old run waits
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
     EXPECT_EQ(InPlay.hero.heroClass, 0);

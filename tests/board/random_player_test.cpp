@@ -16,7 +16,7 @@ protected:
         GameState = {};
         BeginNewGame();
         ToOpen.recordName = Level();
-        GameData::LoadBundledLevel(Level());
+        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, Level());
         play.Open("PuzzleBoard");
         play.Frames(65);
         ASSERT_EQ(InPlay.level.sizeCode, GetParam().second);

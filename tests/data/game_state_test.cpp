@@ -34,7 +34,7 @@ TEST(GameStateText, ShowsEveryField) {
             continue;
         while (words >> name) {
         }
-        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monstersSoFar" ||
+        if (name == "password" || name == "luck" || name == "monsters" || name == "monstersSoFar" ||
             name == "known")
             continue;
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;

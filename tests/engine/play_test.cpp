@@ -161,7 +161,7 @@ TEST(Dialogs, TextsAreCutAndTabAndEnterWork) {
         if (Gui::EnterPressed()) ++entered;
         for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
     };
-    play.Do("wait 1\ntap 300 165\ntype Peepers\nkey Tab\ntype secret\nkey Return\nkey Tab\ntype a\nkey "
+    play.Do("wait 3\ntap 300 165\ntype Peepers\nkey Tab\ntype secret\nkey Return\nkey Tab\ntype a\nkey "
             "Return\ntype b");
     EXPECT_EQ(name, "bopee");
     EXPECT_EQ(password, "secret");

@@ -84,7 +84,7 @@ TEST_P(JourneyCourse, IsWonOnTheBoard) {
         InPlay.mode = JourneyRules.mode;
         Progress.firstVisits = List<bool>(4);
         Settings.throwsDice = false;
-        GameData::LoadBundledLevel("level-" + ToText(level));
+        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
         play.Open("JourneyBoard");
         DiceHands hands(play, static_cast<Device>(level % 3));
         hands.LeavePanel(); // what is new in this level

@@ -90,7 +90,7 @@ public:
 
 private:
     void Note(const std::string& what, const std::function<void(Hands&)>& make) {
-        Random::Seed(moves.size());
+        InPlay.luck = RandomSource(moves.size());
         make(paper);
         moves.push_back({what, make, Now()});
     }
@@ -116,25 +116,24 @@ TEST_P(SameGame, OnPaperAndOnTheBoard) {
     Settings.throwsDice = false;
     InPlay.mode = rules->mode;
     InPlay.courseLevel = level;
-    GameData::LoadBundledLevel("level-" + ToText(level));
+    ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
     const GameStateData fresh = GameState;
 
     RandomSource random(static_cast<std::uint64_t>(level));
-    Random::Seed(1);
-    for (int own = 0; own < 2; ++own) Random::NewSeed(); // for sounds and the look of the tiles
+    InPlay.luck = RandomSource(1);
     Scribe scribe(ToOpen.levelText, *rules);
     const std::string begin = Now();
     AutoPlayer(scribe, PlayStyle::Sensible(random), random.Next()).Play();
     ASSERT_GT(scribe.moves.size(), 30u);
 
     GameState = fresh;
-    Random::Seed(1);
+    InPlay.luck = RandomSource(1);
     play.Open(rules->scene);
     const std::unique_ptr<BoardHands> hands = HandsFor(*rules, play, Device::Keys);
     ASSERT_EQ(Now(), begin);
     for (std::size_t number = 0; number < scribe.moves.size(); ++number) {
         SCOPED_TRACE("move " + ToText(static_cast<int>(number)) + ": " + scribe.moves[number].what);
-        Random::Seed(number);
+        InPlay.luck = RandomSource(number);
         scribe.moves[number].make(*hands);
         ASSERT_EQ(Now(), scribe.moves[number].after);
     }

@@ -61,7 +61,7 @@ TEST_P(PuzzleCourse, IsWonOnTheBoard) {
     ASSERT_TRUE(won);
     Play play("");
     Progress.firstVisits = {false, false, false, false}; // no guide
-    GameData::LoadBundledLevel("level-" + ToText(level));
+    ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
     play.Open("PuzzleBoard");
     BoardHands hands(play, static_cast<Device>(level / 3 % 3));
     for (const PuzzleMove& move : won->moves) MakeMove(InPlay, hands, move);

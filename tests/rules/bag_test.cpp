@@ -10,6 +10,7 @@
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
+#include "save/kept.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 
@@ -143,10 +144,10 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
                 ChangeWorn(InPlay, [&] { InPlay.hero.bag.items.Add(item); });
             }
             const auto worn = HeroNow();
-            ASSERT_TRUE(ProgressStore::SaveBoardState(mode));
+            ASSERT_TRUE(KeepBoard(mode));
             GameState = {};
             InPlay.mode = mode;
-            ASSERT_TRUE(ProgressStore::LoadBoardState(mode));
+            ASSERT_TRUE(TakeUpBoard(mode));
             FindOwnStrength(InPlay);
             RecomputeHero(InPlay);
             EXPECT_EQ(HeroNow(), worn) << names << mode;

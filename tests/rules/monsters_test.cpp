@@ -115,7 +115,7 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
 TEST_F(Monsters, LooseOnesLieByTheirStrength) {
     double near = 0, far = 0;
     for (int round = 0; round < 200; ++round) {
-        Random::Seed(round);
+        InPlay.luck = RandomSource(round);
         Open({"............", "............", "............", "ww..........", "ws..........", "cs..........",
               "............", "............", "@...........", "............"},
              {{'w', "mon_0_1_1"}, {'s', "mon_0_12_1"}, {'c', "item_5_0_1"}});
@@ -143,7 +143,7 @@ TEST_F(Monsters, NothingIsLaidWhereNobodyCanCome) {
     constexpr GridPoint person = {1, 1};
     bool beyondPortal = false;
     for (int round = 0; round < 50; ++round) {
-        Random::Seed(round);
+        InPlay.luck = RandomSource(round);
         Open({"........", "@p.P..c.", "x...c..."},
              {{'c', "item_5_0_1"}, {'x', "mon_10_1_1"}, {'p', "item_17_0_0"}, {'P', "item_18_0_0"}});
         for (int column = 1; column < InPlay.level.width; ++column) {

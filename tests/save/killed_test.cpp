@@ -2,6 +2,7 @@
 // new one.
 #include "data/state/game_state.h"
 #include "play.h"
+#include "save/kept.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 #include "screens/online/player_account.h"
@@ -94,7 +95,7 @@ TEST_F(KilledTest, ANewNameTakesAllAlong) {
     Player.account = "mira";
     Progress.unusedValue = 7;
     InPlay.hero.coins = 5;
-    for (const int kind : {Modes::Puzzle, Modes::Journey}) ASSERT_TRUE(ProgressStore::SaveBoardState(kind));
+    for (const int kind : {Modes::Puzzle, Modes::Journey}) ASSERT_TRUE(KeepBoard(kind));
     ASSERT_TRUE(ProgressStore::SaveProgress());
     std::minstd_rand random(3);
     for (int round = Amount(50, 1000); round > 0 && !HasFailure(); --round) {
@@ -110,7 +111,7 @@ TEST_F(KilledTest, ANewNameTakesAllAlong) {
         ASSERT_TRUE(ProgressStore::LoadProgress());
         EXPECT_EQ(Progress.unusedValue, 7);
         for (const int kind : {Modes::Puzzle, Modes::Journey}) {
-            ASSERT_TRUE(ProgressStore::LoadBoardState(kind)) << Player.name;
+            ASSERT_TRUE(TakeUpBoard(kind)) << Player.name;
             EXPECT_EQ(InPlay.hero.coins, 5);
         }
     }

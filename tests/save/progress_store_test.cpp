@@ -6,7 +6,7 @@
 #include "play.h"
 #include "save/campaign_work.h"
 #include "save/game_data.h"
-#include "save/kept_game.h"
+#include "save/kept.h"
 #include "save/kit/save_kit.h"
 #include "save/save_folder.h"
 #include "save/saved_tables.h"
@@ -89,11 +89,12 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
         const auto load = [&](BoardStart state) {
             GameState = {};
             InPlay.mode = kind;
-            return ProgressStore::LoadBoardState(kind, state);
+            return TakeUpBoard(kind, state);
         };
         const auto expectKept = [&] {
             EXPECT_EQ(InPlay.level.title, "A kept board");
-            for (const BoardField& row : BoardFields()) {
+            KeptBoard present = KeptBoard::Present();
+            for (const BoardField& row : BoardFields(present)) {
                 // Cells may have grown longer.
                 if (row.In(kind) != InBoardFile::No && row.field.tag != "LevelText")
                     ExpectSame(row.field, kept);
@@ -103,7 +104,7 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
         Put(file + std::string(".board"), keptBoard);
         ASSERT_TRUE(load(BoardStart::AsLeft));
         expectKept();
-        ASSERT_TRUE(ProgressStore::SaveBoardState(kind, BoardStart::LastSave));
+        ASSERT_TRUE(KeepBoard(kind, GameEvent::Saves));
         EXPECT_TRUE(Files::Exists(folder + "/" + file + "-saved.board"));
         ASSERT_TRUE(load(BoardStart::LastSave));
         expectKept();
@@ -119,13 +120,13 @@ TEST_F(ProgressStoreTest, PreviewsAreRealPictures) {
 
 TEST_F(ProgressStoreTest, BoardsUnderTestLeaveThatOfTheCourseAlone) {
     InPlay.hero.coins = 12;
-    ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     ToOpen.origin = PlayModes::Editor;
-    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
+    EXPECT_FALSE(TakeUpBoard(Modes::Puzzle));
     InPlay.hero.coins = 3;
-    ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     ToOpen.origin = PlayModes::Course;
-    ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
+    ASSERT_TRUE(TakeUpBoard(Modes::Puzzle));
     EXPECT_EQ(InPlay.hero.coins, 12);
 }
 
@@ -148,8 +149,9 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
                               "garbage"};
     for (const std::string& content : unusable) {
         Put("puzzle.board", content);
-        EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
-        for (const BoardField& row : BoardFields()) {
+        EXPECT_FALSE(TakeUpBoard(Modes::Puzzle));
+        KeptBoard present = KeptBoard::Present();
+        for (const BoardField& row : BoardFields(present)) {
             if (!row.field.Read) continue;
             ASSERT_NE(row.field.Entry(), KeptBytes(SaveKitEntries(keptBoard), row.field.tag))
                 << row.field.tag;
@@ -157,11 +159,11 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
     }
     EXPECT_EQ(Get("puzzle.board.damaged"), unusable[0]); // all are still there
     EXPECT_EQ(Get("puzzle.board.damaged-6"), "garbage");
-    EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
+    EXPECT_TRUE(KeepBoard(Modes::Puzzle));
 
     Put("puzzle.board", without("CellMonsterHealth")); // this one may be missing
     ToOpen.monsters.health[3][4] = 77;
-    EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
+    EXPECT_TRUE(TakeUpBoard(Modes::Puzzle));
     EXPECT_EQ(ToOpen.monsters.health[3][4], 77);
 }
 
@@ -188,9 +190,9 @@ TEST_F(ProgressStoreTest, ABoardThatCannotGoOnGivesWayToAnOlderOne) {
         entries.Put(entry);
         Put(file + std::string(".board"), entries.Content());
         Put(file + std::string("-saved.board"), keptBoard);
-        EXPECT_EQ(KeptGame(kind)->level.title, "A kept board");
-        EXPECT_FALSE(ProgressStore::HasBoardState(kind, BoardStart::AsLeft)) << "it was put aside";
-        EXPECT_TRUE(ProgressStore::LoadBoardState(kind, BoardStart::LastSave));
+        EXPECT_EQ(KeptGames::Find({kind})->game.level.title, "A kept board");
+        EXPECT_FALSE(KeptGames::Has({kind}, BoardStart::AsLeft)) << "it was put aside";
+        EXPECT_TRUE(TakeUpBoard(kind, BoardStart::LastSave));
     }
 }
 
@@ -244,17 +246,17 @@ TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
     Player.name = "../Zoë/?tag=x";
     Progress.puzzlesOpen = false;
     ASSERT_TRUE(ProgressStore::SaveProgress());
-    ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
 
     GameState = {}; // the next start
     EXPECT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(Player.name, "../Zoë/?tag=x");
-    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle) && Progress.puzzlesOpen);
+    EXPECT_FALSE(TakeUpBoard(Modes::Puzzle) && Progress.puzzlesOpen);
     Player.name = DefaultFileText;
     ProgressStore::SaveProgressFileName();
     ASSERT_TRUE(ProgressStore::LoadProgress());
     EXPECT_TRUE(Progress.puzzlesOpen);
-    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
+    EXPECT_FALSE(TakeUpBoard(Modes::Puzzle));
     EXPECT_EQ(Files::ListFiles(folder), (List<std::string>{"%2E%2E%2FZoë%2F%3Ftag%3Dx.progress",
                                                            "%2E%2E%2FZoë%2F%3Ftag%3Dx.puzzle.board",
                                                            "Guest.progress", "current.player"}));
@@ -320,7 +322,7 @@ TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
     {
         FullDisk disk(1000);
         EXPECT_FALSE(ProgressStore::SaveProgress());
-        EXPECT_FALSE(ProgressStore::SaveBoardState(Modes::Puzzle));
+        EXPECT_FALSE(KeepBoard(Modes::Puzzle));
         EXPECT_FALSE(ProgressStore::SaveLevelRecord("level"));
         EXPECT_FALSE(ProgressStore::SaveBoardFile("board"));
         EXPECT_FALSE(ProgressStore::SaveCampaignFile("campaign"));
@@ -331,9 +333,9 @@ TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
 
 TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     Put("puzzle.board", keptBoard);
-    ProgressStore::LoadBoardState(Modes::Puzzle);
+    TakeUpBoard(Modes::Puzzle);
     ASSERT_TRUE(ProgressStore::SaveLevelRecord("../a"));
-    std::string text = ToOpen.levelText;
+    const std::string text = GameData::BuildLevelText();
     ASSERT_TRUE(ProgressStore::SaveBoardFile("My board? Yes!"));
     InPlay.mode = Modes::Campaign;
     ToOpen.campaignText = "a campaign";
@@ -341,16 +343,11 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     ASSERT_TRUE(ProgressStore::SaveCampaignFile("c"));
 
     GameState = {};
-    GameData::LoadLevelRecord("../a");
-    EXPECT_EQ(ToOpen.levelText, text);
-    GameData::LoadLevelRecord("b");
-    EXPECT_EQ(ToOpen.levelText, "a campaign");
-    ToOpen.origin = PlayModes::Editor;
-    GameData::LoadBoardFile("My board? Yes!");
-    EXPECT_EQ(ToOpen.levelText, text);
-    GameData::LoadCampaignFile("c");
-    EXPECT_EQ(ToOpen.campaignText, "a campaign");
-    EXPECT_THROW(GameData::LoadCampaignFileB("c"), SaveKitNotFoundException);
+    EXPECT_EQ(GameData::LevelRecord("../a"), text);
+    EXPECT_EQ(GameData::LevelRecord("b"), "a campaign");
+    EXPECT_EQ(SavedTexts::Load(SavedFolder::PuzzleBoards, "My board? Yes!"), text);
+    EXPECT_EQ(SavedTexts::Load(SavedFolder::Campaigns, "c"), "a campaign");
+    EXPECT_THROW(SavedTexts::Load(SavedFolder::SharedCampaigns, "c"), SaveKitNotFoundException);
 
     EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards), List<std::string>{"My board? Yes!"});
     SavedTexts::Delete(SavedFolder::PuzzleBoards, "My board? Yes!");
@@ -376,16 +373,11 @@ TEST_F(ProgressStoreTest, TheGamesOwnLevelsAreFoundByModeAndCopied) {
     Put("assets/levels/puzzle/level-1.txt", "one");
     Put("assets/levels/journey/level-1.txt", "other");
     Put("assets/packs/12.txt", "pack");
-    GameData::LoadBundledLevel("level-1");
-    EXPECT_EQ(ToOpen.levelText, "one");
-    InPlay.mode = 2;
-    GameData::LoadBundledLevel("level-1");
-    EXPECT_EQ(ToOpen.levelText, "other");
+    EXPECT_EQ(GameData::BundledLevel(Modes::Puzzle, "level-1"), "one");
+    EXPECT_EQ(GameData::BundledLevel(Modes::Journey, "level-1"), "other");
     EXPECT_EQ(SaveKitApi::Load<std::string>("bundled/level-1.level"), "other");
-    GameData::LoadNumberedCampaign(12);
-    EXPECT_EQ(ToOpen.campaignText, "pack");
-    EXPECT_THROW(GameData::LoadBundledLevel("level-2"), SaveKitNotFoundException);
-    EXPECT_EQ(ToOpen.levelText, "other");
+    EXPECT_EQ(GameData::NumberedCampaign(12), "pack");
+    EXPECT_THROW(GameData::BundledLevel(Modes::Journey, "level-2"), SaveKitNotFoundException);
     Files::SetAssetsFolder(assets);
 }
 

@@ -5,6 +5,7 @@
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
+#include "save/kept.h"
 #include "save/progress_store.h"
 
 #include <array>
@@ -36,7 +37,7 @@ public:
             GameState = menu;
             ToOpen.origin = PlayModes::Course;
             InPlay.mode = kind;
-            if (!ProgressStore::LoadBoardState(kind, BoardStart::LastSave)) {
+            if (!TakeUpBoard(kind, BoardStart::LastSave)) {
                 EXPECT_FALSE(menu.progress.boards[kind].saveExists) << "his save is lost, of kind " << kind;
                 kept.isTold = false;
                 continue;

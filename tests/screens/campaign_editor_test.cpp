@@ -123,7 +123,7 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     PlayBoard();
     Press(2); // the end, and what it brings
     ASSERT_EQ(CurrentScene(), "CampaignBrowser");
-    EXPECT_EQ(InPlay.hero.heroClass, 1);
+    EXPECT_EQ(Progress.chosen.heroClass, 1);
 
     StartProgram();
     Tap("CampaignButton");

@@ -19,7 +19,7 @@ protected:
 
     void OpenMap(int reached, int lastPlayed, int page = 1) {
         Progress.firstVisits = List<bool>(4);
-        const int course = InPlay.hard ? 2 : 1;
+        const int course = Progress.chosen.hard ? 2 : 1;
         Progress.levelsReached[course] = reached;
         Progress.levelsLastPlayed[course] = lastPlayed;
         play.Open("JourneyMap" + ToText(page));
@@ -196,13 +196,13 @@ TEST_F(JourneyWayTest, MapsLeadToOneAnotherAsFarAsTheHeroHasCome) {
 
 // Both courses share what is kept of a board.
 TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
-    InPlay.hard = true;
+    Progress.chosen.hard = true;
     StoriesTold[2] = 9;
     OpenMap(9, 6);
     Tap(play, "Level7", 70);
     Board::Instance->exit.SaveAndLeave();
     play.Frames(60);
-    InPlay.hard = false;
+    Progress.chosen.hard = false;
     OpenMap(4, 3);
     EXPECT_FALSE(FindObject("ResumeButton"));
     Tap(play, "Level2"); // would take its place
@@ -210,7 +210,7 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
     EXPECT_TRUE(InPlay.hard);
     Board::Instance->exit.SaveAndLeave();
     play.Frames(60);
-    InPlay.hard = true;
+    Progress.chosen.hard = true;
     OpenMap(9, 7);
     Tap(play, "ResumeButton", 70);
     EXPECT_EQ(InPlay.courseLevel, 7);
@@ -218,13 +218,13 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
 }
 
 TEST_F(JourneyWayTest, WhoWinsAWaitingBoardStaysOnItsCourse) {
-    InPlay.hard = true;
+    Progress.chosen.hard = true;
     StoriesTold[2] = 9;
     OpenMap(7, 6);
     Tap(play, "Level7", 70);
     Board::Instance->exit.SaveAndLeave();
     play.Frames(60);
-    InPlay.hard = false;
+    Progress.chosen.hard = false;
     OpenMap(4, 3);
     Tap(play, "Level2");
     Tap(play, "WaitingButton", 70);
@@ -268,6 +268,7 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
 
 TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
     Progress.levelsReached[1] = 32;
+    Progress.hardCourseOpen = true;
     Progress.foundNormal[3][1] = true;
     InPlay.hero.resistsPoison = true; // on his last board
     Tap(play, "CollectionButton");
@@ -296,8 +297,11 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
     Tap(play, "World2");
     Tap(play, "Entry12");
     EXPECT_TRUE(read("EntryWords").ends_with("poisons: 7 a turn.")) << read("EntryWords");
+    Tap(play, "HardButton");
+    EXPECT_TRUE(read("EntryWords").ends_with("poisons: 14 a turn.")) << read("EntryWords");
     play.Do("key Escape\nwait 20");
     EXPECT_TRUE(play.Object("JourneyButton"));
+    EXPECT_EQ(read("JourneyWords"), "Dice and adventure") << "he only looked";
 }
 
 } // namespace

@@ -161,8 +161,8 @@ TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
         EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Ranger");
     }
     Play play("MainMenu", options);
-    EXPECT_EQ(InPlay.hero.heroClass, 4);
-    EXPECT_EQ(InPlay.hero.figure, FigureSuffixA);
+    EXPECT_EQ(Progress.chosen.heroClass, 4);
+    EXPECT_TRUE(Progress.chosen.firstLooks[4]);
     EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Guest");
     Tap(play, "Figure1");
     EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Mira");
@@ -174,7 +174,7 @@ TEST_F(KeptMenuTest, OptionsAreKept) {
         Tap(play, "OptionsButton");
         Tap(play, "HintPicturesOn");
         Tap(play, "TileScheme");
-        Tap(play, "MusicVolume"); // its middle
+        Tap(play, "MusicVolume");                                            // its middle
         play.Do("tap " + PlaceOf(play.Object("SoundVolume"), {-110, 0, 0})); // where it begins
         play.Do("key Escape\nwait 5");
     }

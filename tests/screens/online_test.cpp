@@ -7,6 +7,7 @@
 #include "levels/board_hands.h"
 #include "online_play.h"
 #include "save/campaign_work.h"
+#include "save/kept.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 #include "screens/arrow_walk.h"
@@ -159,7 +160,7 @@ TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
     service.AddAccount("kid", password, "Kid", true);
     Begin("kid");
     Progress.levelsReached[1] = Progress.levelsReached[2] = 125;
-    InPlay.hard = Progress.hardCourseOpen = true;
+    Progress.chosen.hard = Progress.hardCourseOpen = true;
     Progress.loadout[0][0] = 0;
     ProgressStore::SaveProgress(); // of the guest, which the account goes on with
     Tap("AccountButton");
@@ -167,7 +168,7 @@ TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
     Tap("CampaignButton", 60);
     Tap("NormalCourse");
     EXPECT_EQ(CurrentScene(), "MainMenu");
-    EXPECT_FALSE(InPlay.hard);
+    EXPECT_FALSE(Progress.chosen.hard);
     Tap("JourneyButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyMap1");
     EXPECT_TRUE(FindObject("Level20"));
@@ -181,8 +182,9 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     Tap("AccountButton");
     play->Do(sendCopy);
 
-    // On another machine; a damaged copy changes nothing there.
+    // On another machine, where a guest has left a board; a damaged copy changes nothing there.
     Begin("other");
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     Tap("AccountButton");
     SignIn("mira");
     EXPECT_EQ(Progress.levelsReached[0], 1);
@@ -194,6 +196,11 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     play->Do(bringCopy);
     EXPECT_EQ(Progress.levelsReached[0], 12);
     EXPECT_EQ(Player.account, "mira");
+    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists) << "it was the guest's";
+    Tap("AccountButton");
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+    play->Do(bringCopy);
+    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
 
     // The guest of that machine has his own.
     Tap("AccountButton");
@@ -229,13 +236,13 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
         Progress.levelsReached[0] = wins;
         InPlay.hero.coins = wins;
         Progress.recentBoards = {"board-" + ToText(wins)};
-        ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
+        ASSERT_TRUE(KeepBoard(Modes::Puzzle));
         ASSERT_TRUE(ProgressStore::SaveProgress());
     };
     const auto expect = [](int wins) {
         EXPECT_EQ(Progress.levelsReached[0], wins);
         EXPECT_EQ(Progress.recentBoards, List<std::string>{"board-" + ToText(wins)});
-        ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
+        ASSERT_TRUE(TakeUpBoard(Modes::Puzzle));
         EXPECT_EQ(InPlay.hero.coins, wins);
     };
     Begin("home");
@@ -250,7 +257,7 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     signIn("tom", "Mira"); // who took the free name, and begins afresh
     EXPECT_EQ(Progress.levelsReached[0], 1);
     EXPECT_TRUE(Progress.recentBoards.empty());
-    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
+    EXPECT_FALSE(TakeUpBoard(Modes::Puzzle));
     play(9);
     signIn("mira", "Mirabel");
     expect(7);
@@ -437,7 +444,8 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     ASSERT_EQ(CurrentScene(), "CampaignBoard");
     EXPECT_EQ(InPlay.hero.coins, 21);
 
-    // Also among the campaigns, where it is kept.
+    // Also among the campaigns, where it is kept, however many boards he has opened since.
+    Progress.recentBoards = List<std::string>(10, "another");
     Tap("OptionsButton");
     Tap("SaveAndLeaveButton", 60);
     play->Open("CampaignBrowser");

@@ -72,7 +72,7 @@ TEST_F(StartTest, ValuesThatMakeNoSenseAreMended) {
     Play play("", options);
     play.Frames(5);
     EXPECT_EQ(CurrentScene(), "MainMenu");
-    EXPECT_EQ(InPlay.hero.heroClass, 0);
+    EXPECT_EQ(Progress.chosen.heroClass, 0);
     play.Open("PuzzleMap");
     play.Frames(5);
 }

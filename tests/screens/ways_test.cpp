@@ -42,7 +42,7 @@ protected:
     void Restart() {
         trail += "restart, ";
         StartProgram();
-        hard = InPlay.hard; // on a map he may just have come to the other course
+        hard = Progress.chosen.hard; // on a map he may just have come to the other course
     }
 
     int Course() const { return kind == Modes::Puzzle ? 0 : hard ? 2 : 1; }
@@ -142,6 +142,7 @@ protected:
     }
     void Fall() {
         trail += "fall, ";
+        newest[kind] = {}; // only his own save is left to go on from
         InPlay.hero.health = 0;
         Board::Instance->Refresh();
         play->Frames(400);
@@ -181,8 +182,8 @@ TEST_F(Ways, LeadToWhatHeLeft) {
         if (Board::Instance) {
             ActOnBoard();
         } else {
-            EXPECT_EQ(InPlay.hero.heroClass, hero) << trail;
-            EXPECT_EQ(InPlay.hard, hard) << trail;
+            EXPECT_EQ(Progress.chosen.heroClass, hero) << trail;
+            EXPECT_EQ(Progress.chosen.hard, hard) << trail;
             EXPECT_EQ(Progress.levelsReached, reached) << trail;
             CurrentScene() == "MainMenu" ? ActInMenu() : ActOnMap();
         }

@@ -5,6 +5,7 @@
 #include "board/run_hands.h"
 #include "levels/seasoned_player.h"
 #include "levels/whole_game.h"
+#include "save/kept.h"
 #include "save/save_folder.h"
 #include "save/told_saved.h"
 
@@ -105,7 +106,7 @@ protected:
         Play play("MainMenu", options);
         shared->told.Check();
         shared->told.ForgetBoard(Modes::Quest);
-        ProgressStore::ForgetBoard(Modes::Quest);
+        KeepBoard(Modes::Quest, GameEvent::Ends);
         const Watch watch(trail);
         trail.Add("finishes two quests");
         WholeGame game(play, QuestRules, Device::Keys, random.Next());

@@ -1,6 +1,7 @@
 #include "data/state/game_state.h"
 #include "play.h"
 #include "save/guarded_files.h"
+#include "save/kept.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 
@@ -35,18 +36,19 @@ TEST(SaveNotice, ABoardIsTriedAgainToo) {
     InPlay.hero.coins = 5;
     {
         FullDisk disk(100);
-        EXPECT_FALSE(ProgressStore::SaveBoardState(Modes::Journey, BoardStart::LastSave));
+        EXPECT_FALSE(KeepBoard(Modes::Journey));
         InPlay.hero.coins = 6;
     }
     play.Frames(700);
     EXPECT_FALSE(FindObject("SaveNotice"));
     EXPECT_TRUE(Progress.boards[Modes::Journey].saveExists);
-    ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Journey, BoardStart::LastSave));
+    ASSERT_TRUE(TakeUpBoard(Modes::Journey));
     EXPECT_EQ(InPlay.hero.coins, 5);
+    KeepBoard(Modes::Journey, GameEvent::Ends);
     FullDisk disk(100);
-    EXPECT_FALSE(ProgressStore::SaveBoardState(Modes::Journey));
-    EXPECT_TRUE(ProgressStore::HasBoardState(Modes::Journey, BoardStart::AsLeft));
-    ProgressStore::ForgetBoard(Modes::Journey);
+    EXPECT_FALSE(KeepBoard(Modes::Journey));
+    EXPECT_TRUE(KeptGames::Has({Modes::Journey}, BoardStart::AsLeft));
+    KeepBoard(Modes::Journey, GameEvent::Ends);
     EXPECT_FALSE(GuardedFiles::Exists("journey.board")) << "one that is over needs no other try";
     Log::SetQuiet(false);
 }
@@ -58,14 +60,14 @@ TEST(SaveNotice, ABoardThatIsOverStaysForgotten) {
     Log::SetQuiet(true);
     ToOpen.origin = PlayModes::Course;
     const auto hasFile = [&] { return Files::ListFiles(play.DataFolder()).Contains("journey-saved.board"); };
-    ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Journey, BoardStart::LastSave));
+    ASSERT_TRUE(KeepBoard(Modes::Journey, GameEvent::Saves));
     Progress.boards[Modes::Journey].saveExists = true;
     ASSERT_TRUE(ProgressStore::SaveProgress());
     {
         FullDisk disk(100);
-        ProgressStore::ForgetBoard(Modes::Journey);
-        EXPECT_FALSE(ProgressStore::HasBoardState(Modes::Journey, BoardStart::LastSave));
-        EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Journey, BoardStart::LastSave));
+        KeepBoard(Modes::Journey, GameEvent::Ends);
+        EXPECT_FALSE(KeptGames::Has({Modes::Journey}, BoardStart::LastSave));
+        EXPECT_FALSE(TakeUpBoard(Modes::Journey, BoardStart::LastSave));
         EXPECT_TRUE(hasFile()) << "the old progress needs it";
     }
     play.Frames(700);

@@ -24,7 +24,7 @@ struct Tally {
 };
 
 bool PlayBoard(BoardStart start, Style style, RandomSource& random, Tally& tally) {
-    Random::Seed(random.Next());
+    InPlay.luck = RandomSource(random.Next());
     PaperBoard board(ToOpen.levelText, CampaignRules, start, [start] {
         if (start == BoardStart::NextBoard) GrowByLevel(InPlay);
         CampaignRun::RaiseMonsters(InPlay);

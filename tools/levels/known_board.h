@@ -5,6 +5,7 @@
 #include "engine/base/containers.h"
 #include "hands.h"
 
+#include <cstdint>
 #include <optional>
 
 class KnownBoard {

@@ -105,7 +105,7 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
     const LevelDrawing drawing = Read(number);
     ComeTo(JourneyLevel(number), hero);
     RandomSource random(seed);
-    Random::Seed(random.Next());
+    InPlay.luck = RandomSource(random.Next());
     PaperBoard board(drawing.LevelText(), RulesFor(number));
     AutoPlayer player(board, PlayStyle::Sensible(random), random.Next());
     const bool won = player.Play();

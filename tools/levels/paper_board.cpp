@@ -47,7 +47,7 @@ void PaperBoard::Follow(const Turn& turn) {
         const Victory* victory = VictoryIn(happened);
         won = won || (victory && victory->endsBoard);
         if (victory && victory->exit) game.Put(*victory->exit, {}); // on paper he goes when he likes
-        if (std::holds_alternative<ThrowDue>(happened)) return Follow(Throw(game, dice()));
+        if (std::holds_alternative<ThrowDue>(happened)) return Follow(Throw(game, dice ? dice() : DrawSides(game)));
     }
 }
 

@@ -19,7 +19,7 @@ public:
     explicit PaperBoard(const std::string& levelText, const RuleSet& rules = PuzzleRules,
                         BoardStart start = BoardStart::NewRun, const std::function<void()>& prepare = {});
     // Goes on with a game as it is: with a copy, to try something out.
-    explicit PaperBoard(Game& game, Dice dice = DrawSides) : game(game), dice(std::move(dice)) {}
+    explicit PaperBoard(Game& game, Dice dice = {}) : game(game), dice(std::move(dice)) {}
 
     void Follow(const Turn& turn); // of this game; dice that are due are thrown
 

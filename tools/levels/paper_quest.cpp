@@ -52,7 +52,7 @@ RandomSource BeginQuest(int heroClass, std::uint64_t seed) {
     ComeTo(journeyLevel, heroClass);
     InPlay.hard = hardCourse;
     RandomSource random(seed);
-    Random::Seed(random.Next());
+    InPlay.luck = RandomSource(random.Next());
     QuestRun::Begin(InPlay);
     return random;
 }

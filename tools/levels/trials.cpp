@@ -13,7 +13,7 @@ Score Try(const std::string& text, const RuleSet& rules, int tries, PlayStyle (*
     Score score;
     for (int i = 0; i < tries; ++i) {
         RandomSource random(static_cast<std::uint64_t>(i) + 1);
-        Random::Seed(random.Next());
+        InPlay.luck = RandomSource(random.Next());
         PaperBoard board(text, rules);
         AutoPlayer player(board, style(random), random.Next());
         const bool won = player.Play();

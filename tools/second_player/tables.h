@@ -81,7 +81,7 @@ inline void TellWays() {
     long all = 0, lost = 0, early = 0, fromStart = 0, earlyFromStart = 0;
     for (int level = 1; level <= 125; ++level) {
         InPlay.mode = Modes::Journey;
-        GameData::LoadBundledLevel("level-" + ToText(level));
+        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
         OpenLevel(InPlay, ToOpen.levelText);
         InPlay.hero.heroClass = 0;
         CountWorn(InPlay);

@@ -8,6 +8,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/thing_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"

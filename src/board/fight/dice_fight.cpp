@@ -37,7 +37,7 @@ void DiceFight::Throw(bool monsterThrows) {
         board.StartCoroutine(LetDiceFly(monsterThrows));
         return;
     }
-    const ThrownSides sides = DrawSides();
+    const ThrownSides sides = DrawSides(InPlay);
     dice.Show(sides, monsterThrows);
     board.show.Begin(::Throw(InPlay, sides));
 }

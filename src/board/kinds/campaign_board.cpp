@@ -36,9 +36,8 @@ void CampaignBoard::LoadBoard() {
 
 void CampaignBoard::Start() {
     RunBoard::Start();
-    if (IsFresh()) ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
     if (start == BoardStart::NextBoard) StatusPanel::Instance->ShowNotice("hud/grown-notice");
-    if (IsFresh() || start == BoardStart::LevelStart) BeginBoard();
+    if (IsFresh()) BeginBoard();
 }
 
 void CampaignBoard::EnterExit() {
@@ -46,7 +45,7 @@ void CampaignBoard::EnterExit() {
     mover.LeaveBoard();
     if (CampaignRun::IsLast(InPlay)) {
         CampaignRun::OpenNextCampaign(InPlay, Progress);
-        ProgressStore::ForgetBoard(rules.mode);
+        KeptGames::Tell(GameEvent::Ends);
         return Board::Win();
     }
     CampaignRun::GoOn(InPlay, Player.restricted);
@@ -70,7 +69,7 @@ void CampaignBoard::GiveUp() {
     record.endCause = EndCauses::None;
     if (ToOpen.origin == PlayModes::Course) File(record);
     InPlay.hero.health = 0; // there is nothing to go on with
-    ProgressStore::ForgetBoard(rules.mode);
+    KeptGames::Tell(GameEvent::Ends);
     ShowResult("panels/campaign-run-result", record);
 }
 

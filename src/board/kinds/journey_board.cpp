@@ -73,11 +73,11 @@ void JourneyBoard::Win() {
 }
 
 void JourneyBoard::OpenNextLevel() {
-    LevelLauncher::Launch(LevelLauncher::JourneyCourse(), InPlay.courseLevel + 1);
+    LevelLauncher::LaunchNext();
 }
 
 void JourneyBoard::LeaveToLevels() {
     AudioKit::Play("click");
     Show(exit.loadingPanel, true);
-    LevelLauncher::OpenJourney();
+    LevelLauncher::ReturnToJourney();
 }

@@ -26,7 +26,7 @@ void PuzzleBoard::ShowOwn(const Happening& happening) {
 }
 
 void PuzzleBoard::OpenNextLevel() {
-    LevelLauncher::Launch(0, InPlay.courseLevel + 1);
+    LevelLauncher::LaunchNext();
 }
 
 void PuzzleBoard::LeaveToLevels() {

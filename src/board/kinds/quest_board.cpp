@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
 #include "data/state/game_state.h"
-#include "data/state/menu_choice.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
@@ -74,13 +73,12 @@ void QuestBoard::ConfirmName() {
     named = true;
     caption->Show();
     StatusPanel::Instance->hero.InitLabels();
-    ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
     BeginBoard();
     StatusPanel::Instance->HelpOnFirstVisit();
 }
 
-bool QuestBoard::Store(BoardStart state) {
-    return named && RunBoard::Store(state);
+bool QuestBoard::Tell(GameEvent event) {
+    return named && RunBoard::Tell(event);
 }
 
 void QuestBoard::EnterExit() {
@@ -103,12 +101,12 @@ void QuestBoard::EnterExit() {
 
 void QuestBoard::ReplayLevel() {
     AudioKit::Play("click");
-    TakeMenuChoiceBack();
+    PlayAsChosen(rules);
     OpenBoard(rules, BoardStart::NewRun);
 }
 
 void QuestBoard::TakeHeroAway() {
-    DiceBoard::TakeHeroAway();
+    mover.Fall();
     EndRun(false);
 }
 
@@ -118,7 +116,7 @@ void QuestBoard::EndRun(bool finished) {
     result = RunRecords::OfThisRun(InPlay, finished);
     File(*result);
     InPlay.hero.health = 0;
-    ProgressStore::ForgetBoard(rules.mode);
+    KeptGames::Tell(GameEvent::Ends);
 }
 
 bool QuestBoard::ShowRunResult() {

@@ -15,7 +15,7 @@ public:
     void Start() override;
     void EnterExit() override;
     void ReplayLevel() override; // another run
-    bool Store(BoardStart state) override;
+    bool Tell(GameEvent event) override;
     void TakeHeroAway() override;
     bool ShowRunResult() override;
     bool GoesOnByItself() const override { return !result; } // the run is over

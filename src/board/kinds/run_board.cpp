@@ -19,7 +19,7 @@ COMPONENT(RunBoard)
 
 void RunBoard::LoadBoard() {
     // He had left that board when the program ended.
-    if (start >= BoardStart::AsLeft && ProgressStore::LoadBoardState(rules.mode, start) && InPlay.boardWon)
+    if (start >= BoardStart::AsLeft && KeptGames::TakeUp(start) && InPlay.boardWon)
         start = BoardStart::NextBoard;
     if (start == BoardStart::NewRun) BeginRun();
     if (IsFresh()) {
@@ -32,8 +32,7 @@ void RunBoard::LoadBoard() {
 void RunBoard::BeginBoard() {
     if (!std::exchange(InPlay.run.worldIntroShown, true))
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
-    Store(BoardStart::LevelStart); // for another try, or when the newest file is damaged
-    exit.Keep();
+    Tell(GameEvent::BoardBegins);
 }
 
 // He may stay and look around, as long as he likes.
@@ -45,8 +44,7 @@ void RunBoard::ShowExit(GridPoint cell) {
 
 void RunBoard::LeaveWon() {
     InPlay.boardWon = true;
-    exit.Keep();
-    ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
+    Tell(GameEvent::EntersExit);
     Board::Win();
 }
 
@@ -69,6 +67,7 @@ void RunBoard::File(const RunRecord& record) {
     if (rank == 0) return;
     Progress.newRecordPending = true;
     Progress.newRecordRank = rank;
+    Progress.newRecordHard = InPlay.hard;
 }
 
 void RunBoard::AskToGiveUp() {

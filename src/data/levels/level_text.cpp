@@ -7,6 +7,7 @@
 #include "engine/base/text.h"
 
 #include <algorithm>
+#include <cstdint>
 
 namespace {
 

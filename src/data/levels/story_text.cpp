@@ -57,6 +57,6 @@ StoryPack ReadStoryPack(std::string_view text) {
 
 std::string StoryPicture(const Game& game, const std::string& figure) {
     if (figure != "hero" && figure != "herob") return figure;
-    const bool firstLook = Progress.firstLooks[game.hero.heroClass];
+    const bool firstLook = game.hero.figure == FigureSuffixA;
     return "hero" + ToText(game.hero.heroClass + 1) + (firstLook ? "1" : "2") + figure.substr(4);
 }

@@ -11,6 +11,7 @@
 #include "data/state/grid_point.h"
 #include "data/state/monster.h"
 #include "engine/base/containers.h"
+#include "engine/base/random.h"
 
 #include <optional>
 #include <string>
@@ -192,6 +193,7 @@ struct Game {
     int savesLeft = 3;                                       // how many times this board may still be saved
     bool boardWon = false;                                   // quest and campaign: he has left it by its exit
     int courseLevel = 1;                                     // level in play on the puzzle and journey board's course
+    RandomSource luck;                                       // of all that rules draw: a copy draws the same
     ::Fight fight;
     ::Foe foe;
     const Discoveries* known = nullptr;                      // of the player in all his games; null: nothing

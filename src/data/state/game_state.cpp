@@ -1,5 +1,6 @@
 #include "data/state/game_state.h"
 
+#include "engine/base/random.h"
 #include "engine/program/app.h"
 
 #include <arpa/inet.h>
@@ -23,7 +24,10 @@ GameStateData& GameStateData::operator=(const GameStateData& other) {
 GameStateData::~GameStateData() = default;
 
 // One program may play several games after one another: tests do.
-[[maybe_unused]] static const bool startsAfresh = App::AtStart([] { GameState = {}; });
+[[maybe_unused]] static const bool startsAfresh = App::AtStart([] {
+    GameState = {};
+    InPlay.luck = RandomSource(Random::NewSeed());
+});
 
 static std::string FindNetworkAddress() {
     ifaddrs* all = nullptr;

@@ -36,10 +36,8 @@ struct BoardSlot {
 // What the player has reached and collected.
 struct PlayerProgress : Discoveries {
     Array<BoardRecord, 5> boards = {{{}, {31}, {125}, {}, {}}};
-    Array<bool, 5> firstLooks = {true, true, true, true, true}; // else the second figure, by class
-    const char* FigureOf(int heroClass) const { return firstLooks[heroClass] ? FigureSuffixA : FigureSuffixB; }
+    MenuChoice chosen;
     List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: the name of the player
-    std::optional<MenuChoice> chosenInMenu;                  // set aside while a saved board has brought another hero
     List<bool> heroesUnlocked = List<bool>(5);               // by class
     List<std::string> bagsNormal = List<std::string>(5);     // kept for each hero class, normal course
     List<std::string> bagsHard = List<std::string>(5);       // and hard course
@@ -51,6 +49,7 @@ struct PlayerProgress : Discoveries {
     List<std::string>& Records(bool hardCourse) { return hardCourse ? recordsHard : recordsNormal; }
     int newRecordRank = 0;                                   // place of the last run in that list, from 1
     bool newRecordPending = false;                           // the record screen still has to mark it
+    bool newRecordHard = false;                              // in the list of the hard course
     List<int> levelsLastPlayed = List<int>(5);               // the same courses; 0: use levelsReached
     bool hardCourseOpen = false;
     bool puzzlesOpen = false;

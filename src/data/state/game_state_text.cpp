@@ -39,6 +39,7 @@ std::string Show(const Foe& foe);
 std::string Show(const WayLosses& losses);
 std::string Show(const BoardRecord& board);
 std::string Show(const BoardSlot& slot);
+std::string Show(const MenuChoice& choice);
 
 template<class T> std::string Show(const std::optional<T>& value) {
     return value ? Show(*value) : "null";
@@ -82,6 +83,10 @@ std::string Show(const BoardSlot& slot) {
     return Joined(slot.title, slot.note);
 }
 
+std::string Show(const MenuChoice& choice) {
+    return Joined(choice.heroClass, choice.firstLooks, choice.hard);
+}
+
 std::string Show(const BoardRecord& board) {
     return Joined(board.courseLevelCount, board.saveExists);
 }
@@ -109,7 +114,7 @@ std::string GameStateData::Describe() const {
            game.level.style, game.level.signs, game.level.givers, game.level.friends, game.level.merchants,
            game.level.traders, game.level.summoners);
     FIELDS(game.level.tileTheme, game.level.tileVariant, look.viewX, look.viewY, look.zoom);
-    FIELDS(game.hero.heroClass, game.hero.figure, progress.firstLooks, progress.heroNames, game.hero.name,
+    FIELDS(game.hero.heroClass, game.hero.figure, progress.chosen, progress.heroNames, game.hero.name,
            progress.heroesUnlocked, game.hero.level, game.hero.experience, game.hero.health,
            game.hero.healthMax, game.hero.ownHealth, game.hero.energy, game.hero.energyMax,
            game.hero.ownEnergy, game.hero.healthBonusPercent, game.hero.energyBonusPercent,
@@ -140,7 +145,7 @@ std::string GameStateData::Describe() const {
            toOpen.monsters.promotedRows, toOpen.monsters.states, toOpen.monsters.tiers);
     FIELDS(game.run.defeated, game.run.attackItems, game.run.defenceItems, game.run.damageDealt,
            game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
-           progress.recordsHard, progress.newRecordRank, progress.newRecordPending);
+           progress.recordsHard, progress.newRecordRank, progress.newRecordPending, progress.newRecordHard);
     FIELDS(toOpen.recordName, game.courseLevel, progress.levelsReached, progress.levelsLastPlayed,
            progress.hardCourseOpen, progress.puzzlesOpen, progress.questOpen, progress.firstVisits);
     FIELDS(game.run.levels, game.run.place, game.run.specialLevelsTaken, game.run.worldRaised,

@@ -1,19 +1,14 @@
-// What the player chose in the main menu: his hero in one of two figures, and the normal or the hard course.
-// A saved board brings its own. The choice is set aside then, until he is back where he chooses, and it is
-// what the progress keeps.
+// What the player chose in the main menu: his hero, each hero in one of two figures, and the course. A game
+// that begins there takes it over (PlayAsChosen) and has it for itself; one that was kept brings its own.
 #pragma once
 
+#include "data/state/fixed_texts.h"
 #include "engine/base/containers.h"
-
-#include <string>
 
 struct MenuChoice {
     int heroClass = 0;
-    std::string figure;
-    Array<bool, 5> firstLooks = {};
-    bool hard = false;
-};
+    Array<bool, 5> firstLooks = {true, true, true, true, true}; // else the second figure, by class
+    bool hard = false;                                          // the second course
 
-void SetMenuChoiceAside(); // before a board brings its own
-void SwapMenuChoice();     // with what was set aside, if anything was
-void TakeMenuChoiceBack();
+    const char* FigureOf(int hero) const { return firstLooks[hero] ? FigureSuffixA : FigureSuffixB; }
+};

@@ -5,9 +5,6 @@
 
 struct Game;
 
-// Of ItemKinds. "fire-source" has the figure items/fire-source and the card hud/fire-source-preview.
-std::string NameOfItem(int kind);
-
 // Whose tiles and covers the level has: special boards borrow those of the fifth world.
 std::string TileWorld(const Game& game);
 

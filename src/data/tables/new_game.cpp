@@ -12,8 +12,7 @@ void BeginNewGame() {
     const GameStateData fresh;
 
     // The hero, and his dice: two sets that everybody has.
-    InPlay.hero.heroClass = 0;
-    InPlay.hero.figure = Progress.FigureOf(0);
+    Progress.chosen.heroClass = 0;
     Progress.heroNames = fresh.progress.heroNames;
     Progress.heroesUnlocked = {true, false, false, false, false};
     Progress.ownedDice = List<int>(BoardTables::HeroDice.Count());
@@ -29,7 +28,7 @@ void BeginNewGame() {
     for (int course = 0; course < 4; ++course) Progress.levelsReached[course] = 1;
     Progress.levelsLastPlayed = fresh.progress.levelsLastPlayed;
     StoriesTold = List<int>(StoriesTold.size());
-    InPlay.hard = Progress.hardCourseOpen = false;
+    Progress.chosen.hard = Progress.hardCourseOpen = false;
     Progress.puzzlesOpen = Progress.questOpen = false;
     Progress.firstVisits = {true, true, true, true};
     Progress.recordsNormal = Progress.recordsHard = {};
@@ -59,7 +58,7 @@ static void MendKeptBoards() {
 
 void MendProgress() {
     const GameStateData fresh;
-    if (InPlay.hero.heroClass < 0 || InPlay.hero.heroClass >= 5) InPlay.hero.heroClass = 0;
+    if (Progress.chosen.heroClass < 0 || Progress.chosen.heroClass >= 5) Progress.chosen.heroClass = 0;
     const int longest[] = {Progress.boards[Modes::Puzzle].courseLevelCount,
                            Progress.boards[Modes::Journey].courseLevelCount,
                            Progress.boards[Modes::Journey].courseLevelCount};

@@ -127,8 +127,7 @@ public:
         curl_multi_wakeup(transfers);
         thread.join();
         underWay.clear();
-        curl_multi_cleanup(transfers);
-        curl_share_cleanup(cookies);
+        // The rest ends with the process: newer libraries would wait here for a silent name server.
     }
     void Send(const std::shared_ptr<WebRequest::State>& request) {
         {

@@ -4,7 +4,6 @@
 #include "engine/controls/gui_frame.h"
 #include "engine/input/input.h"
 
-#define IMGUI_DEFINE_MATH_OPERATORS
 #include <imgui_internal.h>
 
 #include <algorithm>

@@ -5,7 +5,6 @@
 #include "engine/controls/text_editor.h"
 #include "engine/input/input.h"
 
-#define IMGUI_DEFINE_MATH_OPERATORS
 #include <imgui_internal.h>
 
 #include <algorithm>

@@ -52,10 +52,10 @@ public:
             u += toPixel;
             const int x = u >> 16;
             const Pair above = Two(upper, x), below = Two(lower, x);
-            const Pair left = __builtin_shuffle(above, below, Pair{0, 1, 2, 3, 8, 9, 10, 11});
-            const Pair right = __builtin_shuffle(above, below, Pair{4, 5, 6, 7, 12, 13, 14, 15});
+            const Pair left = __builtin_shufflevector(above, below, 0, 1, 2, 3, 8, 9, 10, 11);
+            const Pair right = __builtin_shufflevector(above, below, 4, 5, 6, 7, 12, 13, 14, 15);
             const Pair mixed = Mix(left, right, Everywhere(u >> 8 & parts));
-            return Mix(mixed, __builtin_shuffle(mixed, Pair{4, 5, 6, 7, 0, 1, 2, 3}), share);
+            return Mix(mixed, __builtin_shufflevector(mixed, mixed, 4, 5, 6, 7, 0, 1, 2, 3), share);
         }
 
     private:
@@ -92,7 +92,8 @@ void Blend(std::uint32_t& pixel, Pair color, int cover = 255) {
     std::uint8_t below[8] = {};
     std::memcpy(below, &pixel, 4);
     const Bytes mixed = __builtin_convertvector(
-        Mix(LoadPair(below), __builtin_shuffle(color, Pair{2, 1, 0, 3, 4, 5, 6, 7}), Everywhere(alpha)),
+        Mix(LoadPair(below), __builtin_shufflevector(color, color, 2, 1, 0, 3, 4, 5, 6, 7),
+            Everywhere(alpha)),
         Bytes);
     std::memcpy(&pixel, &mixed, 4);
     pixel |= 255u << 24;

@@ -55,8 +55,8 @@ btTransform ToBullet(const Transform& transform) {
 Quaternion AnySideUp() {
     static constexpr Vector3 tops[] = {{0, 0, 0},   {90, 0, 0}, {180, 0, 0},
                                        {270, 0, 0}, {0, 0, 90}, {0, 0, 270}};
-    return Quaternion::Euler(tops[Random::Range(0, 6)]) *
-           Quaternion::Euler(0, 90.0f * Random::Range(0, 4), 0);
+    const float quarter = static_cast<float>(Random::Range(0, 4));
+    return Quaternion::Euler(tops[Random::Range(0, 6)]) * Quaternion::Euler(0, 90.0f * quarter, 0);
 }
 
 } // namespace

@@ -113,6 +113,13 @@ DataNode DataNode::ReadText(const std::string& text, const std::string& nameForE
     }
 }
 
+DataNode::DataNode() = default;
+DataNode::DataNode(const DataNode&) = default;
+DataNode::DataNode(DataNode&&) noexcept = default;
+DataNode& DataNode::operator=(const DataNode&) = default;
+DataNode& DataNode::operator=(DataNode&&) noexcept = default;
+DataNode::~DataNode() = default;
+
 DataNode DataNode::ReadFile(const std::string& path) {
     return ReadText(Files::Read(path), path);
 }

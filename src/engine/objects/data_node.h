@@ -15,6 +15,13 @@ class DataNode {
 public:
     enum class Kind { Nothing, Text, List, Map };
 
+    DataNode();
+    DataNode(const DataNode&);
+    DataNode(DataNode&&) noexcept;
+    DataNode& operator=(const DataNode&);
+    DataNode& operator=(DataNode&&) noexcept;
+    ~DataNode();
+
     Kind kind = Kind::Nothing;
     std::string text;
     std::vector<DataNode> items;                           // of a list

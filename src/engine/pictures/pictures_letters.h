@@ -2,13 +2,13 @@
 // a time.
 #pragma once
 
+#include <SDL_ttf.h>
+
 #include <cstdint>
 #include <map>
 #include <mutex>
 #include <string>
 #include <vector>
-
-typedef struct _TTF_Font TTF_Font;
 
 // How much of each pixel the letters cover, 0 to 255; and where the middle of a digit lies in it.
 struct LetterMask {

@@ -7,6 +7,7 @@
 #include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
 #include "data/tables/look_names.h"
+#include "data/tables/thing_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"

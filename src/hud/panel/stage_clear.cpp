@@ -5,6 +5,7 @@
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "save/kept_games.h"
 #include "save/progress_store.h"
 #include "ui/panels.h"
 
@@ -44,7 +45,7 @@ void StageClear::Count() {
     if (std::exchange(counted, true)) return;
     const RuleSet& rules = panel.hooks->rules;
     if (ToOpen.origin != PlayModes::Course) {
-        if (rules.ending == BoardEnd::EndPanel) ProgressStore::ForgetBoard(rules.mode);
+        if (rules.ending == BoardEnd::EndPanel) KeptGames::Tell(GameEvent::Ends);
         return;
     }
     if (rules.awardCounter < 0) return;                       // wins nothing but what follows
@@ -60,7 +61,7 @@ void StageClear::Count() {
     }
     if (reached == level) ++reached;
     panel.awards.GrantFor(counter, level);
-    ProgressStore::ForgetBoard(rules.mode); // a board that is won is not to be gone on with
+    KeptGames::Tell(GameEvent::Ends); // a board that is won is not to be gone on with
 }
 
 void StageClear::RemoveBanner() {

@@ -10,6 +10,7 @@
 #include "hud/bag/item_words.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
+#include "save/kept_games.h"
 #include "save/progress_store.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
@@ -136,7 +137,7 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 static const char* DefeatMenu(const BoardHooks& board) {
     const std::string& mode = ToOpen.origin;
     if (mode == PlayModes::Course) {
-        const bool saved = ProgressStore::HasBoardState(board.rules.mode, BoardStart::LastSave);
+        const bool saved = KeptGames::Has(WhichGame::Present(), BoardStart::LastSave);
         if (board.rules.ending == BoardEnd::ExitPortal)
             return saved ? "panels/defeat-run-saved" : "panels/defeat-run";
         return saved ? "panels/defeat-course-saved" : "panels/defeat-course";

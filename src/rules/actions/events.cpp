@@ -70,7 +70,7 @@ std::optional<GridPoint> Events::CallHunter(Game& game) {
     for (const GridPoint offset : around) {
         const GridPoint cell = game.hero.cell + offset;
         if (!IsFree(game, cell)) continue;
-        const int kind = Random::Range(0, MonsterKinds::Hoard), world = Random::Range(1, 5);
+        const int kind = game.luck.Range(0, MonsterKinds::Hoard), world = game.luck.Range(1, 5);
         MonsterList::Call(game, cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
         return cell;
     }
@@ -101,5 +101,5 @@ std::optional<GridPoint> Events::CellElsewhere(Game& game) {
         }
     }
     if (free.empty()) return std::nullopt;
-    return free[Random::Range(0, free.Count())];
+    return free[game.luck.Range(0, free.Count())];
 }

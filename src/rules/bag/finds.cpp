@@ -20,10 +20,6 @@ bool IsKindKnown(const Game& game, const HeldItem& item) {
 
 } // namespace
 
-bool IsThing(int boardItem) {
-    return boardItem >= ItemKinds::Wearable && boardItem <= ItemKinds::Scroll;
-}
-
 HeldItem ThingOnBoard(const Game& game, int boardItem, int number) {
     HeldItem item = {.world = WorldOfFinds(game)};
     if (boardItem == ItemKinds::Wearable) {
@@ -38,10 +34,10 @@ HeldItem ThingOnBoard(const Game& game, int boardItem, int number) {
     return item;
 }
 
-HeldItem FoundItem(const Game& game, int boardItem, int number) {
+HeldItem FoundItem(Game& game, int boardItem, int number) {
     constexpr int cursed = 4, outOf = 11;
     HeldItem item = ThingOnBoard(game, boardItem, number);
-    item.cursed = item.IsWearable() && Random::Range(0, outOf) < cursed;
+    item.cursed = item.IsWearable() && game.luck.Range(0, outOf) < cursed;
     return item;
 }
 

@@ -2,14 +2,14 @@
 #pragma once
 
 #include "data/state/game.h"
+#include "data/tables/thing_catalogue.h"
 
 #include <optional>
 
 // Something that was just found or bought. Found things to wear may be cursed; flasks and scrolls show what
 // they are once he knows their kind.
-HeldItem FoundItem(const Game& game, int boardItem, int number);
+HeldItem FoundItem(Game& game, int boardItem, int number);
 HeldItem ThingOnBoard(const Game& game, int boardItem, int number); // as it is seen there, of ItemKinds
-bool IsThing(int boardItem);
 HeldItem BoughtItem(const Game& game, int number);
 // In one of the three places, 0 to 2. Where there is no bag he wears what the stand of the board sold him.
 std::optional<HeldItem> WornThing(const Game& game, int slot);

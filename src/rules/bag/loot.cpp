@@ -34,8 +34,8 @@ Chances ChancesNow(const Game& game, bool promoted) {
     return chances;
 }
 
-int OfTen() {
-    return Random::Range(1, 11);
+int OfTen(Game& game) {
+    return game.luck.Range(1, 11);
 }
 
 // What he has not found in this world comes first.
@@ -44,26 +44,26 @@ int PickWearable(Game& game, char grade) {
     List<int> missing;
     std::ranges::copy_if(all, std::back_inserter(missing), [&](int item) { return !IsSold(game, item); });
     const List<int>& pool = missing.empty() ? all : missing;
-    return pool[Random::Range(0, pool.Count())];
+    return pool[game.luck.Range(0, pool.Count())];
 }
 
 } // namespace
 
 std::optional<Loot> RollLoot(Game& game, bool promoted) {
     const Chances chances = ChancesNow(game, promoted);
-    if (OfTen() > chances.any) return {};
-    const int what = OfTen();
+    if (OfTen(game) > chances.any) return {};
+    const int what = OfTen(game);
     if (what <= chances.wearable) {
-        const int grade = OfTen();
+        const int grade = OfTen(game);
         return Loot{ItemKinds::Wearable, PickWearable(game, grade <= chances.best     ? 'c'
                                                             : grade <= chances.better ? 'b'
                                                                                       : 'a')};
     }
     const int campaigns = game.known ? game.known->lastOpenCampaign : 0; // each brings another flask
     if (what <= chances.flask)
-        return Loot{ItemKinds::Flask, Random::Range(1, std::min(campaigns + 6, FlaskKinds) + 1)};
+        return Loot{ItemKinds::Flask, game.luck.Range(1, std::min(campaigns + 6, FlaskKinds) + 1)};
     // The others bring trouble, and some only a tent can cure: he meets the first one on that level.
     constexpr int scrollsOfActions = 20, levelOfTent = 9;
     const bool knowsTents = game.hard || LevelReached(game) >= levelOfTent;
-    return Loot{ItemKinds::Scroll, Random::Range(1, (knowsTents ? ScrollKinds : scrollsOfActions) + 1)};
+    return Loot{ItemKinds::Scroll, game.luck.Range(1, (knowsTents ? ScrollKinds : scrollsOfActions) + 1)};
 }

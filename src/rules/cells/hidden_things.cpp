@@ -6,10 +6,6 @@
 
 using namespace HeroKinds;
 
-bool IsTrap(int item) {
-    return item >= ItemKinds::Curse && item <= ItemKinds::Poison;
-}
-
 bool SeesTrap(const Game& game, int item) {
     const int expert = item == ItemKinds::Curse ? Guardian : item == ItemKinds::Spikes ? Mage : Ranger;
     return game.hero.heroClass == expert || game.hero.gifts.seesAll;

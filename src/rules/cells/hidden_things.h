@@ -2,8 +2,8 @@
 #pragma once
 
 #include "data/state/game.h"
+#include "data/tables/thing_catalogue.h"
 
-bool IsTrap(int item);
 bool SeesTrap(const Game& game, int item);
 bool SeesMonster(const Game& game, int kind); // as what it is; else a pile of coins, or a wall
 bool IsInDisguise(const Game& game, const Monster& monster);

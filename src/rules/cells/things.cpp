@@ -20,7 +20,7 @@ using namespace ItemKinds;
 constexpr int coinPile = 80;
 
 bool IsDoor(int item) {
-    return item >= FirstDoor && item <= LastKey && (item - FirstDoor) % 2 == 0;
+    return KindOfThing(item).role == ThingRole::Door;
 }
 
 int& KeysFor(Game& game, int doorOrKey) {
@@ -81,18 +81,10 @@ int TakeUp(Game& game, int item) {
 
 } // namespace
 
-bool IsTalker(int item) {
-    return item >= FirstTalker && item <= LastTalker;
-}
-
 bool LetsIn(Game& game, GridPoint cell) {
     const int item = game.cells.things[cell].kind;
     if (IsThing(item)) return !game.hero.bag.IsFull();
     return IsDoor(item) ? KeysFor(game, item) > 0 || game.hero.gifts.keepsKeys : !IsTalker(item);
-}
-
-bool IsUsedUp(int item) {
-    return item <= Coins || (item >= Curse && item <= LastKey) || item == FireSource;
 }
 
 ThingUse UseThing(Game& game, GridPoint cell, int item) {

@@ -2,16 +2,14 @@
 #pragma once
 
 #include "data/state/game.h"
+#include "data/tables/thing_catalogue.h"
 #include "rules/hero/ailments.h"
 
 #include <optional>
 
-bool IsTalker(int item);
 // False: he stays beside it, at a talking figure or a door to which he has no key.
 bool LetsIn(Game& game, GridPoint cell);
 
-// What he takes up, and traps, work as soon as he has arrived. All else stays on its cell.
-bool IsUsedUp(int item);
 struct ThingUse {
     int kind = 0;
     int loss = 0;              // that a trap names

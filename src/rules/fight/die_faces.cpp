@@ -41,9 +41,9 @@ void ApplySecond(int face, int& attackSteps, int& defenceSteps, bool& heals, int
 
 } // namespace
 
-ThrownSides DrawSides() {
+ThrownSides DrawSides(Game& game) {
     ThrownSides sides;
-    for (int& side : sides) side = Random::Range(1, 7);
+    for (int& side : sides) side = game.luck.Range(1, 7);
     return sides;
 }
 
@@ -76,8 +76,8 @@ FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind) {
     return effects;
 }
 
-int DrawMonsterDice(int tier) {
+int DrawMonsterDice(Game& game, int tier) {
     // Of each colour but the last the seventh set is left to nobody.
     constexpr int perTier = 7, drawn[] = {6, 6, 6, 4};
-    return perTier * tier + Random::Range(0, drawn[tier]);
+    return perTier * tier + game.luck.Range(0, drawn[tier]);
 }

@@ -1,12 +1,12 @@
 // The four dice of an exchange: which faces they show, and what these do.
 #pragma once
 
-#include "data/state/fight.h"
+#include "data/state/game.h"
 #include "data/tables/board_tables.h"
 
 // Sides 1 to 6 on which the dice came to lie: the hero's two, then the monster's.
 using ThrownSides = Array<int, 4>;
-ThrownSides DrawSides();
+ThrownSides DrawSides(Game& game);
 
 // Codes of FirstDie and SecondDie. The monster's are 0 as long as it has not come near enough to strike.
 struct ThrownFaces {
@@ -26,4 +26,4 @@ struct FaceEffects {
 FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind);
 
 // The dice that a monster throws in this fight, of BoardTables::MonsterDice. The tier is its strength colour.
-int DrawMonsterDice(int tier);
+int DrawMonsterDice(Game& game, int tier);

@@ -25,7 +25,7 @@ bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
     if (!foe) return false;
     game.foe = *foe;
     game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell};
-    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(foe->tier);
+    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(game, foe->tier);
     game.MonsterAt(cell)->met = true;
     game.hero.reachesFarther = game.hero.unseen = false;
     RecomputeHero(game);

@@ -93,10 +93,10 @@ Monster& MonsterList::Call(Game& game, GridPoint cell, const Piece& monster) {
 // A pick that meets a boss is lost: some boards have fewer.
 void MonsterList::PromoteRandom(Game& game) {
     const int size = game.level.sizeCode;
-    const int picks = size <= 1 ? 1 : Random::Range(size, size + 2);
+    const int picks = size <= 1 ? 1 : game.luck.Range(size, size + 2);
     const int count = game.monsters.Count();
     for (int i = 0; i < picks && picks < count; ++i) {
-        Monster& monster = game.monsters[Random::Range(0, count)];
+        Monster& monster = game.monsters[game.luck.Range(0, count)];
         if (CanBePromoted(monster)) monster.tier = promotedTier;
     }
 }

@@ -104,10 +104,10 @@ void MonsterPlacement::Place(Game& game, int nineRingsLater) {
         if (!monsters.empty()) {
             int ring = 1;
             while (ring < rings && monsters.front().level > levels[ring - 1]) ++ring;
-            putOn(ring == 1 ? Random::Range(1, endOf(1)) : Random::Range(endOf(ring - 1), endOf(ring)),
+            putOn(ring == 1 ? game.luck.Range(1, endOf(1)) : game.luck.Range(endOf(ring - 1), endOf(ring)),
                   monsters);
         }
-        if (!things.empty()) putOn(Random::Range(1, std::min(endOf(rings), cells.Count())), things);
+        if (!things.empty()) putOn(game.luck.Range(1, std::min(endOf(rings), cells.Count())), things);
     }
     game.PutAll(pieces);
 }

@@ -30,14 +30,14 @@ const List<Picked>& GradesOfWorld(const Game& game) {
     return worlds[std::clamp(game.worldInPlay, 1, 5) - 1];
 }
 
-int RollKind(const Game& game) {
+int RollKind(Game& game) {
     static constexpr int most[3][10] = {{20, 34, 48, 62, 76, 90, 95, 100, 100, 100},
                                         {15, 29, 43, 57, 71, 85, 90, 95, 100, 100},
                                         {10, 24, 38, 52, 66, 80, 85, 90, 95, 100}};
-    const int row = std::clamp(game.worldInPlay - 3, 0, 2), roll = Random::Range(1, 101);
+    const int row = std::clamp(game.worldInPlay - 3, 0, 2), roll = game.luck.Range(1, 101);
     const int kind = static_cast<int>(std::ranges::lower_bound(most[row], roll) - std::begin(most[row]));
     const bool firstBoard = game.run.place == 0;
-    return kind == MonsterKinds::Ghost && firstBoard ? Random::Range(0, 5) : kind;
+    return kind == MonsterKinds::Ghost && firstBoard ? game.luck.Range(0, 5) : kind;
 }
 
 int RollLevel(const Game& game, int written) {
@@ -55,10 +55,10 @@ Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool special
     while (boss && !special && (kind == MonsterKinds::Hoard || kind == MonsterKinds::WallFace))
         kind = RollKind(game);
     if (kind == MonsterKinds::WallFace) game.cells.solid[cell] = true;
-    const int roll = Random::Range(1, 101);
+    const int roll = game.luck.Range(1, 101);
     const Picked& grade =
         *std::ranges::find_if(GradesOfWorld(game), [&](const Picked& g) { return roll <= g.upTo; });
-    const int strength = Random::Range(grade.lowest, grade.highest + 1);
+    const int strength = game.luck.Range(grade.lowest, grade.highest + 1);
     const bool ofOneLook = kind >= MonsterKinds::Hoard;
     const bool leads = KindOfMonster(kind).leads;
     Piece rolled = Piece::OfMonster(kind, RollLevel(game, written.level) + boss, written.loose,

@@ -13,13 +13,13 @@ constexpr int specialLevels[5] = {31, 62, 93, 124, 125}, lastLevel = 125;
 constexpr int mildLevels[] = {4, 9, 11, 14, 16, 17, 18, 25, 28, 29, 37, 47, 72, 79, 81, 95, 108, 115};
 
 // The ordinary ones, a mild one first: every 31st is a special one and has a place of its own in the run.
-List<int> ShuffledLevels() {
+List<int> ShuffledLevels(Game& game) {
     List<int> levels;
     for (int level = 1; level < lastLevel - 1; ++level) {
         if (level % 31 != 0) levels.Add(level);
     }
     for (int left = levels.Count(); left > 1; --left)
-        std::swap(levels[Random::Range(0, left)], levels[left - 1]);
+        std::swap(levels[game.luck.Range(0, left)], levels[left - 1]);
     std::iter_swap(levels.begin(), std::ranges::find_first_of(levels, mildLevels));
     return levels;
 }
@@ -29,7 +29,7 @@ List<int> ShuffledLevels() {
 void QuestRun::Begin(Game& game) {
     RunWorlds::Begin(game);
     game.run.place = 0;
-    game.run.levels = ShuffledLevels();
+    game.run.levels = ShuffledLevels(game);
 }
 
 // Behind a special level lies the next world.

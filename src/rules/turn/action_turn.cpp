@@ -176,7 +176,7 @@ void Teller::MaskMonster(GridPoint cell) {
     constexpr int commonKinds = MonsterKinds::Hoard; // those before it
     const Monster before = *game.MonsterAt(cell);
     Piece masked = before.drawn;
-    masked.kind = Random::Range(0, before.kind < commonKinds ? commonKinds - 1 : commonKinds);
+    masked.kind = game.luck.Range(0, before.kind < commonKinds ? commonKinds - 1 : commonKinds);
     if (masked.kind >= before.kind) ++masked.kind;
     Monster& monster = MonsterList::Add(game, cell, masked);
     monster.state = before.state;

@@ -16,14 +16,9 @@
 
 namespace {
 
-bool IsPortal(int item) {
-    return item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal;
-}
-
 // Somebody or something there has more to say.
 bool HasPanel(int item) {
-    return IsTalker(item) || item == ItemKinds::SkillShop || item == ItemKinds::OfferStand ||
-           item == ItemKinds::Message || item == ItemKinds::Exit;
+    return KindOfThing(item).role >= ThingRole::Stand;
 }
 
 } // namespace
@@ -78,7 +73,6 @@ const Victory* VictoryIn(const Happening& happening) {
 bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
     if (way.empty()) return false;
     Game trial = game;
-    const Random::Kept numbers;
     const Turn turn = GoAlong(trial, way);
     if (turn.empty() || trial.hero.health > 0) return false;
     const PlainTurn* blows = std::get_if<PlainTurn>(&turn.back());
@@ -91,7 +85,6 @@ bool IsHisEnd(const Game& game, GridPoint cell) {
 
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
     Game trial = game;
-    const Random::Kept numbers;
     trial.RemoveMonster(wall); // who looks like a piece of it stays a secret
     if (GoTo(trial, wall).empty()) return std::nullopt;
     return std::max(CeilToInt(trial.hero.health), 0);
@@ -312,7 +305,7 @@ void Teller::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     } else if (IsUsedUp(thing.kind)) {
         const bool hidden = IsHidden(game, thing);
         Tell(ThingUsed{cell, ::UseThing(game, cell, thing.kind), hidden});
-    } else if (IsPortal(thing.kind)) {
+    } else if (KindOfThing(thing.kind).role == ThingRole::Portal) {
         Tell(EnteredPortal());
     }
 }

@@ -5,12 +5,11 @@
 #include "board/open_board.h"
 #include "data/levels/separators.h"
 #include "data/state/game_state.h"
-#include "data/state/menu_choice.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
-#include "save/kept_game.h"
+#include "save/kept_games.h"
 #include "screens/online/player_account.h"
 #include "screens/online/shared_play.h"
 #include "ui/fitting_text.h"
@@ -43,10 +42,8 @@ namespace {
 constexpr int gamesOwn = 1, players = 2, others = 3;
 constexpr float rowHeight = 56;
 
-// The progress would keep what stays there.
 std::string BuiltInText(int number) {
-    GameData::LoadBundledCampaign(GameData::BundledCampaigns[number - 1]);
-    return std::exchange(ToOpen.campaignText, "");
+    return GameData::BundledCampaign(GameData::BundledCampaigns[number - 1]);
 }
 
 // The exit of a board leads to the next one.
@@ -66,14 +63,12 @@ std::string BoardsOf(SavedFolder folder, const std::string& name) {
 } // namespace
 
 void CampaignBrowserScreen::Start() {
-    TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-menu");
-    ToOpen.origin = PlayModes::Course;
-    InPlay.mode = Modes::Campaign;
+    PlayAsChosen(CampaignRules);
     ToOpen.campaignText.clear();
     const bool goesOn = Progress.boards[Modes::Campaign].saveExists;
     Show(goOnButton, goesOn);
-    if (goesOn) run = KeptGame(Modes::Campaign);
+    if (const auto kept = goesOn ? KeptGames::Find({Modes::Campaign}) : std::nullopt) run = kept->game;
     if (run)
         WriteWithin(200, goOnButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
                     "Go on: " + run->campaign.title);

@@ -125,7 +125,7 @@ List<CatalogueEntry> Heroes() {
     for (int hero = 0; hero < 5; ++hero) {
         const std::string name = HeroClassNames[hero];
         const bool known = hero == 0 || Progress.heroesUnlocked[hero];
-        heroes.Add({"portraits/face-" + ToText(hero) + (Progress.firstLooks[hero] ? "-1" : "-2"), name,
+        heroes.Add({"portraits/face-" + ToText(hero) + (Progress.chosen.firstLooks[hero] ? "-1" : "-2"), name,
                     known ? words[hero] : "You have not met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);

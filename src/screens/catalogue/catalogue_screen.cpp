@@ -1,6 +1,7 @@
 #include "screens/catalogue/catalogue_screen.h"
 
 #include "audio/audio_kit.h"
+#include "board/open_board.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
@@ -44,7 +45,10 @@ void Mark(const List<Ref<GameObject>>& buttons, int chosen) {
 } // namespace
 
 void CatalogueScreen::Start() {
-    ResetHeroForRun(InPlay); // what he learned and wore on his last board changes no card here
+    // The cards tell of a game that nobody plays: nothing that he learned on his last board, and the crown
+    // only turns them over.
+    TakeChosenHero();
+    ResetHeroForRun(InPlay);
     hardButton->SetActive(Progress.hardCourseOpen && !Player.restricted);
     Refresh();
 }

@@ -4,6 +4,7 @@
 #include "data/tables/asset_names.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/thing_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/prefab.h"

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
+#include "board/open_board.h"
 #include "data/state/game_state.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/openings.h"
@@ -59,7 +60,7 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 } // namespace
 
 int& LoadoutScreen::Slot(int slot) const {
-    return Progress.loadout[slot][InPlay.hero.heroClass];
+    return Progress.loadout[slot][hero];
 }
 
 bool LoadoutScreen::FromBoard() const {
@@ -71,14 +72,14 @@ bool LoadoutScreen::FromBoard() const {
 
 void LoadoutScreen::Start() {
     AudioKit::PlayMusic("music-map");
-    heroAtEntry = InPlay.hero.heroClass;
+    hero = FromBoard() ? InPlay.hero.heroClass : Progress.chosen.heroClass;
     playButton->SetActive(!FromBoard());
     ShowHero();
 }
 
 void LoadoutScreen::SelectTab(int heroClass) {
     AudioKit::Play("rustle");
-    InPlay.hero.heroClass = heroClass;
+    hero = heroClass;
     ShowHero();
 }
 
@@ -96,15 +97,15 @@ void LoadoutScreen::ShowSlots() {
 }
 
 void LoadoutScreen::ShowTabs() {
-    for (int hero = 0; hero < tabs.Count(); ++hero) {
-        const bool chosen = hero == InPlay.hero.heroClass;
-        const bool offered = hero == 0 || (Progress.heroesUnlocked[hero] && !Player.restricted);
-        tabs[hero]->SetActive(chosen || (offered && !FromBoard()));
-        const bool firstLook = Progress.firstLooks[hero];
-        tabs[hero]->GetComponent<KitSprite>()->SetSpriteAndCollection(
-            "portraits", "face-" + ToText(hero) + (firstLook ? "-1" : "-2"));
-        tabs[hero]->transform.FindChild("Chosen")->SetActive(chosen);
-        tabs[hero]->transform.FindChild("Lock")->SetActive(false);
+    for (int each = 0; each < tabs.Count(); ++each) {
+        const bool chosen = each == hero;
+        const bool offered = each == 0 || (Progress.heroesUnlocked[each] && !Player.restricted);
+        tabs[each]->SetActive(chosen || (offered && !FromBoard()));
+        const bool firstLook = Progress.chosen.firstLooks[each];
+        tabs[each]->GetComponent<KitSprite>()->SetSpriteAndCollection(
+            "portraits", "face-" + ToText(each) + (firstLook ? "-1" : "-2"));
+        tabs[each]->transform.FindChild("Chosen")->SetActive(chosen);
+        tabs[each]->transform.FindChild("Lock")->SetActive(false);
     }
 }
 
@@ -115,7 +116,7 @@ void LoadoutScreen::BuildCards() {
     for (int group = 0; group < 4; ++group) {
         for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
             const DiceSet& dice = BoardTables::HeroDice[set];
-            const bool forHim = dice.heroClass == -1 || dice.heroClass == InPlay.hero.heroClass;
+            const bool forHim = dice.heroClass == -1 || dice.heroClass == hero;
             if (dice.group == group && forHim) sets.Add(set);
         }
     }
@@ -278,22 +279,21 @@ void LoadoutScreen::Play() {
         return;
     }
     AudioKit::Play("open");
-    InPlay.hero.figure = Progress.FigureOf(InPlay.hero.heroClass);
+    Progress.chosen.heroClass = hero;
     ProgressStore::SaveProgress();
-    LevelLauncher::ChooseBoard(JourneyRules);
+    PlayAsChosen(JourneyRules);
     LevelLauncher::OpenJourney();
 }
 
 // A place that was left empty gets the first set.
 void LoadoutScreen::LeaveScreen() {
     AudioKit::Play("click");
-    for (int hero = 0; hero < tabs.Count(); ++hero) {
+    for (int each = 0; each < tabs.Count(); ++each) {
         for (int slot = 0; slot < 2; ++slot) {
-            int& dice = Progress.loadout[slot][hero];
+            int& dice = Progress.loadout[slot][each];
             dice = std::max(dice, 0);
         }
     }
-    InPlay.hero.heroClass = heroAtEntry;
     ProgressStore::SaveProgress();
     LoadScene(ToOpen.scene);
 }

@@ -50,7 +50,7 @@ private:
     void ShowDetails(int diceSet);
     int FaceAt(int face) const;
 
-    int heroAtEntry = 0;
+    int hero = 0; // whose dice are shown
     int inspected = -1;
     std::map<int, Ref<GameObject>> cards; // by dice set
     Array<Ref<GameObject>, 2> slotCards;

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
+#include "board/open_board.h"
 #include "data/state/game_state.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
@@ -71,8 +72,6 @@ void LevelLaunchScreen::Awake() {
 }
 
 void LevelLaunchScreen::Start() {
-    TakeMenuChoiceBack();
-    if (course != 0) InPlay.hard = course == 2; // he may come from a board that had waited on the other one
     AudioKit::PlayMusic("music-map");
     FindLevels();
     for (int board = 0; board < boards.Count(); ++board) OpenBoard(board);
@@ -164,9 +163,9 @@ void LevelLaunchScreen::PutButton(int level) {
 
 void LevelLaunchScreen::PutHero(int level) {
     hero->SetActive(IsHere(LevelLauncher::LastPlayed(course)));
-    const bool firstLook = Progress.firstLooks[InPlay.hero.heroClass];
+    const MenuChoice& chosen = Progress.chosen;
     hero->GetComponent<KitSprite>()->SetSpriteAndCollection(
-        "heroes", "hero-" + ToText(InPlay.hero.heroClass) + (firstLook ? "" : "b"));
+        "heroes", "hero-" + ToText(chosen.heroClass) + (chosen.firstLooks[chosen.heroClass] ? "" : "b"));
     hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());
     // Whoever taps him wants to play where he stands.
     hero->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
@@ -222,6 +221,7 @@ void LevelLaunchScreen::ResumeLastLevel() {
 
 void LevelLaunchScreen::LaunchPack(int pack) {
     AudioKit::Play("click");
+    PlayAsChosen(JourneyRules);
     LevelLauncher::TellStory(pack);
 }
 

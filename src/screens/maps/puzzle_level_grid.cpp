@@ -23,7 +23,6 @@ COMPONENT(PuzzleLevelGrid)
     .message("GoBack", &PuzzleLevelGrid::GoBack);
 
 void PuzzleLevelGrid::Start() {
-    TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-map");
     if (course != 0) course = LevelLauncher::JourneyCourse();
     Show(night, course == 2);

@@ -33,7 +33,7 @@ constexpr Color unchosen = {1, 1, 1, 0.5f}, unknown = {0.16f, 0.13f, 0.24f, 1};
 constexpr Color heading = {0.976f, 0.769f, 0.25f, 1}; // gold
 
 bool& FirstLook(int heroClass) {
-    return Progress.firstLooks[heroClass];
+    return Progress.chosen.firstLooks[heroClass];
 }
 
 int Figure(int heroClass) {
@@ -41,7 +41,7 @@ int Figure(int heroClass) {
 }
 
 std::string& OwnName() {
-    return Progress.heroNames[Figure(InPlay.hero.heroClass)][InPlay.hero.heroClass];
+    return Progress.heroNames[Figure(Progress.chosen.heroClass)][Progress.chosen.heroClass];
 }
 
 std::string Portrait(int heroClass, int figure) {
@@ -73,8 +73,7 @@ void HeroChoice::Start() {
 }
 
 void HeroChoice::Show() {
-    const int hero = InPlay.hero.heroClass, figure = Figure(hero);
-    InPlay.hero.figure = figure == 0 ? FigureSuffixA : FigureSuffixB;
+    const int hero = Progress.chosen.heroClass, figure = Figure(hero);
     for (int each = 0; each < cards.Count(); ++each) ShowCard(each);
     for (int each = 0; each < 2; ++each) {
         auto portrait = figures[each]->GetComponent<KitSprite>();
@@ -94,7 +93,7 @@ void HeroChoice::ShowCard(int heroClass) {
     portrait->SetSpriteAndCollection("portraits", Portrait(heroClass, Figure(heroClass)));
     portrait->SetColor(known ? Color::White : unknown);
     card->transform.FindChild("Lock")->SetActive(!known);
-    card->transform.FindChild("Chosen")->SetActive(heroClass == InPlay.hero.heroClass);
+    card->transform.FindChild("Chosen")->SetActive(heroClass == Progress.chosen.heroClass);
     List<TooltipLine>& lines = card->GetComponent<TooltipWindow>()->lines;
     lines = {{HeroClassNames[heroClass], "", known ? Color::White : heading}};
     if (!known) lines.Add({HowToMeet(heroClass), "", Color::White});
@@ -103,7 +102,7 @@ void HeroChoice::ShowCard(int heroClass) {
 void HeroChoice::SelectCharacter(int heroClass) {
     if (!IsKnown(heroClass)) return ShowStranger(heroClass);
     AudioKit::Play("rustle");
-    InPlay.hero.heroClass = heroClass;
+    Progress.chosen.heroClass = heroClass;
     Show();
     ProgressStore::SaveProgress();
 }
@@ -119,14 +118,14 @@ void HeroChoice::ShowStranger(int heroClass) {
 
 void HeroChoice::SetVariant(int figure) {
     AudioKit::Play("select");
-    FirstLook(InPlay.hero.heroClass) = figure == 0;
+    FirstLook(Progress.chosen.heroClass) = figure == 0;
     Show();
     ProgressStore::SaveProgress();
 }
 
 void HeroChoice::ShowCharacterName() {
     WriteWithin(plateWidth, nameLabel, OwnName().empty() ? Player.name : OwnName());
-    WriteWithin(plateWidth, classLabel, HeroClassNames[InPlay.hero.heroClass]);
+    WriteWithin(plateWidth, classLabel, HeroClassNames[Progress.chosen.heroClass]);
 }
 
 void HeroChoice::BeginNaming() {

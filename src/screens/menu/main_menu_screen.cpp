@@ -12,6 +12,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
+#include "save/kept_games.h"
 #include "save/progress_store.h"
 #include "screens/online/player_account.h"
 #include "ui/scene_parts.h"
@@ -84,7 +85,6 @@ std::string UpperCase(std::string text) {
 
 void MainMenuScreen::Start() {
     opened = Time::RealSeconds();
-    TakeMenuChoiceBack();
     Editing.fileWasPicked = false;
     InPlay.mode = -1;
     Progress.boards[Modes::Puzzle].courseLevelCount = puzzleLevels;
@@ -122,7 +122,7 @@ void MainMenuScreen::ShowRun() {
 }
 
 void MainMenuScreen::ShowPlayer() {
-    if (Player.restricted) InPlay.hard = false;
+    if (Player.restricted) Progress.chosen.hard = false;
     ShowCourse();
     const bool guest = !PlayerAccount::Exists();
     accountPicture->SetColor({1, 1, 1, guest ? 0.5f : 1});
@@ -137,13 +137,13 @@ void MainMenuScreen::StartPuzzles() {
         return;
     }
     AudioKit::Play("open");
-    LevelLauncher::ChooseBoard(PuzzleRules);
+    PlayAsChosen(PuzzleRules);
     LoadScene("PuzzleMap");
 }
 
 void MainMenuScreen::StartJourney() {
     AudioKit::Play("open");
-    LevelLauncher::ChooseBoard(JourneyRules);
+    PlayAsChosen(JourneyRules);
     if (Progress.loadout[0][0] == -1) {
         ToOpen.scene = "MainMenu";
         LoadScene("Loadout");
@@ -159,13 +159,13 @@ void MainMenuScreen::StartQuest() {
     }
     if (!Progress.boards[Modes::Quest].saveExists) return OpenRecords();
     AudioKit::Play("open");
-    LevelLauncher::ChooseBoard(QuestRules);
+    PlayAsChosen(QuestRules);
     OpenBoard(QuestRules, BoardStart::AsLeft);
 }
 
 void MainMenuScreen::OpenRecords() {
     AudioKit::Play("open");
-    LevelLauncher::ChooseBoard(QuestRules);
+    PlayAsChosen(QuestRules);
     LoadScene("RecordList");
 }
 
@@ -189,15 +189,15 @@ void MainMenuScreen::ChooseHardCourse() {
 void MainMenuScreen::ChooseCourse(bool hard, bool open) {
     AudioKit::Play(open ? "select" : "click");
     if (!open) return;
-    InPlay.hard = hard;
+    Progress.chosen.hard = hard;
     ShowCourse();
     ProgressStore::SaveProgress();
 }
 
 void MainMenuScreen::ShowCourse() {
-    hardCourse->SetActive(InPlay.hard);
-    normalCourse->SetActive(!InPlay.hard);
-    Write(journeyLabel, InPlay.hard ? "The hard way" : "Dice and adventure");
+    hardCourse->SetActive(Progress.chosen.hard);
+    normalCourse->SetActive(!Progress.chosen.hard);
+    Write(journeyLabel, Progress.chosen.hard ? "The hard way" : "Dice and adventure");
 }
 
 void MainMenuScreen::ShowPreview(const std::string& of) {
@@ -290,16 +290,8 @@ void MainMenuScreen::OpenOnline() {
     OpenMade("online/board-list");
 }
 
-// There, too, the hard course can be chosen.
 void MainMenuScreen::OpenCollection() {
-    Open({.pages = {Resources::Load<Prefab>("screens/catalogue")},
-          .at = panelAnchor,
-          .closes =
-              [this] {
-                  ShowCourse();
-                  ProgressStore::SaveProgress();
-              }},
-         "open");
+    Open({.pages = {Resources::Load<Prefab>("screens/catalogue")}, .at = panelAnchor}, "open");
 }
 
 void MainMenuScreen::AskForReset() {
@@ -310,7 +302,7 @@ void MainMenuScreen::AskForReset() {
 void MainMenuScreen::ConfirmReset() {
     AudioKit::Play("erase");
     BeginNewGame();
-    ProgressStore::SaveProgress();
+    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) KeptGames::Tell(GameEvent::Ends, {kind});
     ReloadMenu();
 }
 

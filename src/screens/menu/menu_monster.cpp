@@ -16,7 +16,8 @@ void MenuMonster::PickPicture() {
     kind = Random::Range(0, 6);
     const int grade = Random::Range(1, 4);
     picture->SetTexture(Resources::Load<Texture2D>("textures/monster-" + ToText(world) + "-" + ToText(kind) +
-                                                   "-" + ToText(grade) + (InPlay.hard ? "-hard" : "")));
+                                                   "-" + ToText(grade) +
+                                                   (Progress.chosen.hard ? "-hard" : "")));
 }
 
 void MenuMonster::PlayPictureSound() {

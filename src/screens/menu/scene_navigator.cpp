@@ -1,7 +1,7 @@
 #include "screens/menu/scene_navigator.h"
 
 #include "audio/audio_kit.h"
-#include "board/level_launcher.h"
+#include "board/open_board.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 
@@ -17,19 +17,19 @@ void SceneNavigator::Start() {
 
 void SceneNavigator::StartPuzzles() {
     AudioKit::Play("click");
-    LevelLauncher::ChooseBoard(PuzzleRules);
+    PlayAsChosen(PuzzleRules);
     LoadScene("PuzzleMap");
 }
 
 void SceneNavigator::StartJourney() {
     AudioKit::Play("click");
-    LevelLauncher::ChooseBoard(JourneyRules);
+    PlayAsChosen(JourneyRules);
     LoadScene("StageSelect");
 }
 
 void SceneNavigator::ChooseQuest() {
     AudioKit::Play("click");
-    LevelLauncher::ChooseBoard(QuestRules);
+    PlayAsChosen(QuestRules);
 }
 
 void SceneNavigator::GoBack() {

@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/program/app.h"
 #include "save/guarded_files.h"
+#include "save/kept_games.h"
 #include "save/kit/base64.h"
 #include "save/kit/save_kit_errors.h"
 #include "save/player_files.h"
@@ -153,11 +154,16 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
     }
     const std::string account = Player.account;
     const bool restricted = Player.restricted;
+    const auto boards = Progress.boards;
     LoadPlayer();
     Player.account = account;
     Player.restricted = restricted;
-    // The boards that were left on this machine are not those of the copy.
-    for (BoardRecord& board : Progress.boards) board.saveExists = false;
+    // The copy knows nothing of the boards that wait here. His own stay; those that he had from a guest go.
+    Progress.boards = boards;
+    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) {
+        if (const auto kept = KeptGames::Find({kind}); kept && kept->account != account)
+            KeptGames::Tell(GameEvent::Ends, {kind});
+    }
     ProgressStore::SaveProgress();
     return true;
 }

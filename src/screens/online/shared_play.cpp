@@ -8,7 +8,7 @@
 #include "engine/base/log.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
-#include "save/kept_game.h"
+#include "save/kept_games.h"
 #include "save/kit/save_kit.h"
 #include "save/progress_store.h"
 #include "save/saved_texts.h"
@@ -52,10 +52,9 @@ bool TakeCampaign(const std::string& text) {
 
 // Where he has left it, if he has played it before.
 void Begin(int kind, const char* playMode) {
-    ToOpen.origin = playMode;
+    PlayAsChosen(*kinds[kind], playMode);
     ToOpen.recordName = record;
     if (kind != campaignKind) return GoOnOrBegin(*kinds[kind]);
-    InPlay.mode = CampaignRules.mode;
     ProgressStore::SaveProgress();
     if (CampaignPlay::GoOn()) return;
     LoadScene(story);
@@ -99,19 +98,16 @@ bool SharedPlay::OpenKept(int kind, int place) {
 }
 
 List<SharedPlay::CampaignLeft> SharedPlay::CampaignsLeft() {
-    const GameStateData before = GameState;
-    ToOpen.origin = PlayModes::Opened;
     List<CampaignLeft> left;
-    for (const std::string& id : before.progress.recentBoards) {
-        Visiting.id = id;
-        if (const std::optional<Game> game = KeptGame(CampaignRules.mode)) left.Add({id, *game});
+    for (const std::string& id : KeptGames::Visits(CampaignRules.mode)) {
+        if (const auto kept = KeptGames::Find(WhichGame::Visited(CampaignRules.mode, id)))
+            left.Add({id, kept->game});
     }
-    GameState = before;
     return left;
 }
 
 bool SharedPlay::GoOnWith(const std::string& id) {
-    ToOpen.origin = PlayModes::Opened;
+    PlayAsChosen(CampaignRules, PlayModes::Opened);
     Visiting = {};
     Visiting.id = id;
     BoardQuery others;

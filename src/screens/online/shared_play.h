@@ -18,7 +18,7 @@ bool Open(const SharedBoard& board);
 bool OpenKept(int kind, int place); // of the list that the player keeps of this kind
 bool OpenInEditor(const std::string& levelText);
 
-// Of the last ten that he has opened, the campaigns that wait half way.
+// Campaigns of other players that wait half way.
 struct CampaignLeft {
     std::string id;
     Game game;

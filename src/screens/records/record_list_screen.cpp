@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
 #include "data/state/game_state.h"
-#include "data/state/menu_choice.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
@@ -74,11 +73,10 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
     for (const auto& tab : {normalTab, hardTab}) Show(tab->gameObject, Progress.hardCourseOpen);
-    hardCourse = InPlay.hard; // that of the run which has just ended
+    hardCourse = Progress.newRecordPending ? Progress.newRecordHard : Progress.chosen.hard;
     if (Progress.boards[Modes::Quest].saveExists)
         Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Go on");
     Fill();
-    TakeMenuChoiceBack();
 }
 
 void RecordListScreen::Update() {
@@ -109,7 +107,8 @@ void RecordListScreen::Fill() {
     const bool empty = Progress.Records(hardCourse).empty();
     Show(emptyWords, empty);
     Show(clearButton, !empty);
-    const int rank = Progress.newRecordPending && hardCourse == InPlay.hard ? Progress.newRecordRank : 0;
+    const int rank =
+        Progress.newRecordPending && hardCourse == Progress.newRecordHard ? Progress.newRecordRank : 0;
     Show(newMark, rank > 0 && rank <= rows.Count());
     if (rank <= 0 || rank > rows.Count()) return;
     const Vector3 row = rows[rank - 1].object->transform.Position();
@@ -172,7 +171,7 @@ void RecordListScreen::StartRun() {
         return;
     }
     AudioKit::Play("open");
-    ToOpen.origin = PlayModes::Course;
+    PlayAsChosen(QuestRules);
     OpenBoard(QuestRules, Progress.boards[Modes::Quest].saveExists ? BoardStart::AsLeft : BoardStart::NewRun);
 }
 

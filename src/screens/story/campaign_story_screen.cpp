@@ -33,8 +33,7 @@ static std::string NextCampaign() {
     const int next = InPlay.campaign.number;
     if (next < 1 || next != Progress.lastOpenCampaign || next >= std::ssize(GameData::BundledCampaigns))
         return "";
-    GameData::LoadBundledCampaign(GameData::BundledCampaigns[next]);
-    return Split(std::exchange(ToOpen.campaignText, ""), Separators::CampaignField)[0];
+    return Split(GameData::BundledCampaign(GameData::BundledCampaigns[next]), Separators::CampaignField)[0];
 }
 
 void CampaignStoryScreen::Finish() {

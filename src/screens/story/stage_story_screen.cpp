@@ -20,12 +20,11 @@ StoryPack StageStoryScreen::Find() {
              {"mon481", "Bellows"},      {"end191", "The king"}};
     number = InPlay.courseLevel;
     if (number == LevelLauncher::Ending) wayOn = "The end";
-    GameData::LoadNumberedCampaign(number);
-    return ReadStoryPack(ToOpen.campaignText);
+    return ReadStoryPack(GameData::NumberedCampaign(number));
 }
 
 void StageStoryScreen::GoOn() {
-    const int course = LevelLauncher::JourneyCourse();
+    const int course = LevelLauncher::CourseInPlay();
     StoriesTold[course] = std::max(StoriesTold[course], number);
     if (number == LevelLauncher::Ending && !std::exchange(finished, true)) {
         ProgressStore::SaveProgress();
@@ -37,14 +36,14 @@ void StageStoryScreen::GoOn() {
     }
     ShowLoading();
     if (number == LevelLauncher::Ending)
-        LevelLauncher::OpenJourney();
+        LevelLauncher::ReturnToJourney();
     else
-        LevelLauncher::LaunchChosen(course);
+        LevelLauncher::LaunchTold();
 }
 
 void StageStoryScreen::Leave() {
     AudioKit::Play("click");
     finished = true;
     if (number == LevelLauncher::Ending) return GoOn(); // it would begin again
-    LevelLauncher::OpenJourney();
+    LevelLauncher::ReturnToJourney();
 }

@@ -1,0 +1,238 @@
+#include "save/kept_games.h"
+
+#include "data/levels/level_text.h"
+#include "data/state/board_origin.h"
+#include "engine/base/log.h"
+#include "engine/program/app.h"
+#include "save/file_names.h"
+#include "save/guarded_files.h"
+#include "save/kit/save_kit.h"
+#include "save/player_files.h"
+#include "save/progress_store.h"
+#include "save/saved_tables.h"
+
+#include <algorithm>
+#include <set>
+#include <utility>
+
+namespace {
+
+// What becomes of a file.
+enum Fate { Stays, Written, Gone, BackToSave /* gone when there is a save of his own */ };
+
+struct Fates {
+    GameEvent event;
+    Fate asLeft, hisSave, start;
+};
+// clang-format off
+constexpr Fates table[] = {
+    //                         as left     his save  the start
+    {GameEvent::BoardBegins,   Written,    Gone,     Written},
+    {GameEvent::Pauses,        Written,    Stays,    Stays},
+    {GameEvent::Saves,         Written,    Written,  Stays},
+    {GameEvent::LeavesUnsaved, BackToSave, Stays,    Stays},
+    {GameEvent::EntersExit,    Written,    Gone,     Stays},
+    {GameEvent::BeginsAgain,   Gone,       Stays,    Stays},
+    {GameEvent::Falls,         Gone,       Stays,    Stays},
+    {GameEvent::Ends,          Gone,       Gone,     Gone},
+};
+// clang-format on
+
+constexpr BoardStart allKept[] = {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart};
+constexpr std::string_view ending = ".board", ofSave = "-saved", ofStart = "-start", visit = "-visit-";
+
+// "puzzle" for a guest, "Mila.journey-visit-17" for somebody else.
+std::string NameOf(const WhichGame& game) {
+    constexpr const char* kinds[] = {BoardKinds::Puzzle, BoardKinds::Journey, BoardKinds::Quest,
+                                     BoardKinds::Campaign};
+    return PlayerFiles::BoardPrefix(game.player) + kinds[game.kind - 1] + game.maker;
+}
+
+std::string FileOf(const WhichGame& game, BoardStart state) {
+    return NameOf(game) +
+           std::string(state == BoardStart::LastSave     ? ofSave
+                       : state == BoardStart::LevelStart ? ofStart
+                                                         : "") +
+           std::string(ending);
+}
+
+bool IsLook(const std::string& tileVariant) {
+    return tileVariant == TileVariantA || tileVariant == TileVariantB;
+}
+
+// Without these it can't go on, or not to its next board, and nobody can guess them. MendRun puts the others
+// right.
+void CheckBoard(const WhichGame& which, const KeptBoard& board) {
+    const int kind = which.kind;
+    const Game& game = board.game;
+    const auto require = [](bool sound, const char* what) {
+        if (!sound) throw SaveKitCorruptDataException(std::string("nobody knows ") + what);
+    };
+    require(IsLook(game.level.tileVariant), "the look of its ground");
+    if (which.IsOfTheGame() && (kind == Modes::Puzzle || kind == Modes::Journey))
+        require(game.courseLevel >= 0 && game.courseLevel <= Progress.boards[kind].courseLevelCount,
+                "its place in the course");
+    if (kind == Modes::Quest) {
+        const Run& run = game.run;
+        const int levels = Progress.boards[Modes::Journey].courseLevelCount;
+        require(run.place >= 0 && run.place < run.levels.Count(), "how far the run has come");
+        require(std::ranges::all_of(run.levels, [=](int level) { return level >= 1 && level <= levels; }),
+                "which boards come next");
+    }
+    if (kind == Modes::Campaign) {
+        const Campaign& campaign = game.campaign;
+        require(campaign.place >= 1 && campaign.place <= campaign.levelCount &&
+                    campaign.levelCount <= board.toOpen.campaignLevels.Count(),
+                "how far the campaign has come");
+        for (int next = campaign.place; next < campaign.levelCount; ++next)
+            ReadLevelText(board.toOpen.campaignLevels[next].value_or(""));
+    }
+}
+
+// What the file lacks keeps the value that the board has already.
+void ReadBoard(const SaveKitEntries& entries, const WhichGame& which, KeptBoard& board) {
+    if (entries.LostItsEnd()) throw SaveKitCorruptDataException("its end is missing");
+    List<std::function<void()>> takeOver;
+    for (const BoardField& row : BoardFields(board)) {
+        const InBoardFile use = row.In(which.kind);
+        if (use == InBoardFile::No || !row.field.Read) continue;
+        const SaveKitEntry* entry = entries.Find(row.field.tag);
+        if (use == InBoardFile::Yes && !entry)
+            throw SaveKitNotFoundException("the file lacks " + row.field.tag);
+        if (use == InBoardFile::Yes)
+            takeOver.Add(row.field.Read(*entry));
+        else if (entry)
+            takeOver.Add(GuardedFiles::ReadOrKeep(row.field, *entry));
+    }
+    board.game.mode = which.kind;
+    // Also sets values that the file holds as well: those follow, and hold.
+    OpenLevel(board.game, ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
+    for (const auto& take : takeOver) take();
+    CheckBoard(which, board);
+}
+
+// Files of games that are over. They go once a progress is saved that no longer counts on them.
+std::set<std::string> forgotten;
+
+[[maybe_unused]] const bool beginsAnew = App::AtStart([] { forgotten.clear(); });
+
+void Forget(const std::string& file) {
+    GuardedFiles::StopWaiting(file);
+    if (GuardedFiles::Exists(file)) forgotten.insert(file);
+}
+
+bool Write(const WhichGame& game, BoardStart state) {
+    ToOpen.levelText = LevelTextOf(InPlay); // the boss stays the measure, also when he has fallen
+    KeptBoard now = KeptBoard::Present();
+    List<std::string> entries;
+    for (const BoardField& row : BoardFields(now)) {
+        if (row.In(game.kind) != InBoardFile::No) entries.Add(row.field.Entry());
+    }
+    const auto savedLater = [game] {
+        if (game.IsOfTheGame() && Player.name == game.player) Progress.boards[game.kind].saveExists = true;
+    };
+    const std::string file = FileOf(game, state);
+    forgotten.erase(file);
+    return GuardedFiles::Save(GuardedFiles::Kept::Board, file, std::move(entries), savedLater);
+}
+
+std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
+    if (!KeptGames::Has(game, state)) return {};
+    const std::string file = FileOf(game, state);
+    std::optional<KeptBoard> board;
+    GuardedFiles::Try("the saved board can't be read", [&] {
+        const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(file);
+        if (!entries) return;
+        KeptBoard read = KeptBoard::Present();
+        read.game.courseLevel = 0;
+        try {
+            ReadBoard(*entries, game, read);
+            if (const SaveKitEntry* account = entries->Find("AccountName"))
+                read.account = ReadEntry<SavedValue<std::string>>(*account);
+            board = std::move(read);
+        } catch (const Failure& failure) {
+            Log::Warning(std::string("a saved board can't be used: ") + failure.what());
+            GuardedFiles::PutAside(file);
+        }
+    });
+    return board;
+}
+
+} // namespace
+
+WhichGame WhichGame::Present() {
+    return {InPlay.mode, IsUnderTest()         ? "-test"
+                         : IsOfAnotherPlayer() ? std::string(visit) + FileNameOf(Visiting.id)
+                                               : ""};
+}
+
+WhichGame WhichGame::Visited(int kind, const std::string& id) {
+    return {kind, std::string(visit) + FileNameOf(id)};
+}
+
+namespace KeptGames {
+
+bool Tell(GameEvent event, const WhichGame& game) {
+    const Fates& fates = *std::ranges::find(table, event, &Fates::event);
+    const std::pair<BoardStart, Fate> files[] = {{BoardStart::LevelStart, fates.start},
+                                                 {BoardStart::AsLeft, fates.asLeft},
+                                                 {BoardStart::LastSave, fates.hisSave}};
+    const bool hasSaved = Has(game, BoardStart::LastSave);
+    bool written = true;
+    for (const auto& [state, fate] : files) {
+        if (fate == Gone || (fate == BackToSave && hasSaved)) Forget(FileOf(game, state));
+        // His own save comes last, and only with the newest state: he hears when it fails.
+        if (fate == Written && (written || state != BoardStart::LastSave))
+            written = Write(game, state) && written;
+    }
+    if (!written) return false;
+    if (game.IsOfTheGame()) Progress.boards[game.kind].saveExists = HasAny(game);
+    return ProgressStore::SaveProgress();
+}
+
+bool Has(const WhichGame& game, BoardStart state) {
+    const std::string file = FileOf(game, state);
+    return !forgotten.contains(file) && GuardedFiles::Exists(file);
+}
+
+bool HasAny(const WhichGame& game) {
+    return std::ranges::any_of(allKept, [&](BoardStart state) { return Has(game, state); });
+}
+
+std::optional<KeptBoard> Find(const WhichGame& game, BoardStart from) {
+    for (const BoardStart state : allKept) {
+        if (state < from) continue;
+        if (auto board = Read(game, state)) return board;
+    }
+    return {};
+}
+
+bool TakeUp(BoardStart from) {
+    std::optional<KeptBoard> kept = Find(WhichGame::Present(), from);
+    if (!kept) return false;
+    if (kept->game.courseLevel == 0) kept->game.courseLevel = InPlay.courseLevel;
+    InPlay = std::move(kept->game);
+    ToOpen = std::move(kept->toOpen);
+    return true;
+}
+
+List<std::string> Visits(int kind) {
+    const std::string start = NameOf({kind, std::string(visit)});
+    List<std::string> ids;
+    for (std::string file : SaveKitApi::ListFiles("")) {
+        if (!file.starts_with(start) || !file.ends_with(ending)) continue;
+        file = file.substr(start.size(), file.size() - start.size() - ending.size());
+        for (const std::string_view state : {ofSave, ofStart}) {
+            if (file.ends_with(state)) file.resize(file.size() - state.size());
+        }
+        if (const std::string id = NameOfFile(file); !ids.Contains(id)) ids.Add(id);
+    }
+    return ids;
+}
+
+void DeleteForgotten() {
+    for (const std::string& file : std::exchange(forgotten, {}))
+        GuardedFiles::Try("an old board was not deleted", [&] { GuardedFiles::Delete(file); });
+}
+
+} // namespace KeptGames
