@@ -9,6 +9,7 @@
 #include "levels/level_filler.h"
 #include "levels/level_walk.h"
 #include "levels/puzzle_search.h"
+#include "levels/seasoned_player.h"
 #include "save/game_data.h"
 
 #include <gtest/gtest.h>

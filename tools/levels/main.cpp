@@ -161,7 +161,7 @@ void PrintPuzzle(const std::string& level) {
         int won = 0;
         for (std::uint64_t game = 1; game <= games; ++game) {
             RandomSource random(game);
-            won += Wins(start, player, random);
+            won += PlaySimply(start, player, random).won;
         }
         return 100 * won / games;
     };

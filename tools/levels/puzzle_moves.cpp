@@ -1,14 +1,12 @@
 #include "puzzle_moves.h"
 
-#include "data/levels/choice_records.h"
 #include "data/state/kinds.h"
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/thing_catalogue.h"
 #include "engine/base/text.h"
 #include "forecast.h"
-#include "rules/cells/choices.h"
-#include "rules/cells/hidden_things.h"
-#include "rules/cells/things.h"
 #include "rules/cells/way.h"
+#include "rules/fight/fight.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/prices.h"
@@ -33,8 +31,14 @@ bool CoversAround(const Game& game, GridPoint cell) {
     return false;
 }
 
-int PlaceOf(GridPoint cell) {
-    return 32 * cell.x + cell.y;
+bool IsSeen(const Game& game, GridPoint cell) {
+    return CellGrid<bool>::Has(cell) && !game.cells.covered[cell] && !game.IsOnEdge(cell) &&
+           game.cells.terrain[cell] != Terrains::Barrier;
+}
+
+bool IsFloor(const Game& game, GridPoint cell) {
+    const int kind = game.cells.things[cell].kind;
+    return (kind == Thing::Nothing || kind == ItemKinds::Message) && CanWalkOn(game, cell);
 }
 
 class MoveFinder {
@@ -43,26 +47,19 @@ public:
 
     List<Move> Find() {
         AddMovesWithoutWay();
-        List<GridPoint> reached = {game.hero.cell};
+        const List<GridPoint> floor = FloorInReach(game);
         steps[game.hero.cell] = 1;
-        for (int next = 0; next < reached.Count(); ++next) {
-            const GridPoint floor = reached[next];
-            if (next > 0) LookAtFloor(floor);
+        for (const GridPoint from : floor) {
             for (const GridPoint side : sides) {
-                const GridPoint cell = floor + side;
-                if (!CellGrid<bool>::Has(cell) || game.cells.covered[cell] || steps[cell] != 0) continue;
-                if (game.IsOnEdge(cell) || game.cells.terrain[cell] == Terrains::Barrier) continue;
-                steps[cell] = steps[floor] + 1;
-                const int kind = game.cells.things[cell].kind;
-                const bool isFloor = kind == Thing::Nothing || kind == ItemKinds::Message;
-                if (isFloor && CanWalkOn(game, cell))
-                    reached.Add(cell);
-                else
-                    AddMovesAt(cell);
+                const GridPoint cell = from + side;
+                if (!IsSeen(game, cell) || steps[cell] != 0) continue;
+                steps[cell] = steps[from] + 1;
+                if (!IsFloor(game, cell)) AddMovesAt(cell);
             }
+            if (from != game.hero.cell) LookAtFloor(from);
         }
         // The covers around the hero open when he comes back.
-        if (reached.Count() > 1 && edges.empty() && CoversAround(game, game.hero.cell)) edges = {reached[1]};
+        if (floor.Count() > 1 && edges.empty() && CoversAround(game, game.hero.cell)) edges = {floor[1]};
         if (!edges.empty()) Add(Move::Explore, edges[0]);
         if (edges.Count() > 1) Add(Move::Explore, *std::ranges::min_element(edges, {}, PlaceOf));
         return moves;
@@ -95,28 +92,33 @@ private:
         if (const Monster* monster = game.MonsterAt(cell)) {
             Add(Move::Fight, cell);
             if (monster->isBoss && CanPay(game, StrikeSkill)) Add(Move::Strike, cell);
-        } else if (kind == Thing::Nothing || IsTrap(kind) || kind == ItemKinds::FireSource) {
-            Add(Move::Force, cell);
-            if (CanBreak(game, cell) && CanPay(game, BreakSkill)) Add(Move::Break, cell);
-        } else if (IsTalker(kind)) {
-            Add(Move::Choose, cell, 1);
-            Add(Move::Choose, cell, 2);
-        } else if (kind == ItemKinds::OfferStand) {
-            for (int ware = 0; ware < 3 && game.hero.coins >= PriceOf(Ware::Upgrade); ++ware) {
-                if (!game.hero.bought[ware]) Add(Move::Upgrade, cell, ware);
-            }
-        } else if (kind == ItemKinds::SkillShop) {
-            AddLessons(cell);
-        } else if (kind >= ItemKinds::FirstPortal && kind <= ItemKinds::LastPortal) {
-            Add(Move::Portal, cell);
-        } else if (!IsDoorWithoutKey(kind)) {
-            Add(Move::Take, cell);
+            return;
+        }
+        if (kind == Thing::Nothing) return AddForce(cell);
+        switch (KindOfThing(kind).role) {
+        case ThingRole::Trap:
+        case ThingRole::Fire: return AddForce(cell);
+        case ThingRole::Talker:
+            for (const int offer : {1, 2}) Add(Move::Choose, cell, offer);
+            return;
+        case ThingRole::Portal: return Add(Move::Portal, cell);
+        case ThingRole::Stand: return kind == ItemKinds::SkillShop ? AddLessons(cell) : AddUpgrades(cell);
+        case ThingRole::Door:
+            if (game.hero.keys[(kind - ItemKinds::FirstDoor) / 2] > 0) Add(Move::Take, cell);
+            return;
+        default: Add(Move::Take, cell);
         }
     }
 
-    bool IsDoorWithoutKey(int kind) const {
-        const int lock = kind - ItemKinds::FirstDoor;
-        return lock >= 0 && kind <= ItemKinds::LastKey && lock % 2 == 0 && game.hero.keys[lock / 2] == 0;
+    void AddForce(GridPoint cell) {
+        Add(Move::Force, cell);
+        if (CanBreak(game, cell) && CanPay(game, BreakSkill)) Add(Move::Break, cell);
+    }
+
+    void AddUpgrades(GridPoint stand) {
+        for (int ware = 0; ware < 3 && game.hero.coins >= PriceOf(Ware::Upgrade); ++ware) {
+            if (!game.hero.bought[ware]) Add(Move::Upgrade, stand, ware);
+        }
     }
 
     // The first skill of either branch, then the second one.
@@ -148,9 +150,18 @@ void GoTo(const Game& game, Hands& hands, GridPoint cell) {
     if (game.hero.health > 0) hands.Act(cell);
 }
 
+// Heroes who reach farther strike first when they come from afar, so one who stands next to it steps back.
+void StepBack(const Game& game, Hands& hands, GridPoint monster) {
+    const GridPoint hero = game.hero.cell, away = hero - monster;
+    const bool ails = game.hero.poisonDoses + game.hero.burnTurns > 0;
+    if (ReachOfHero(game) == 0 || SquaredDistance(hero, monster) != 1 || ails) return;
+    if (IsSeen(game, hero + away) && IsFloor(game, hero + away)) hands.Act(hero + away);
+}
+
 void FightToTheEnd(const Game& game, Hands& hands, GridPoint monster, bool strikes) {
     constexpr int longestFight = 100;
     const Means means = {.strikes = strikes};
+    StepBack(game, hands, monster);
     GetReady(game, hands, means);
     GoTo(game, hands, monster);
     for (int blow = 0; blow < longestFight && game.fight.on && game.hero.health > 0; ++blow)
@@ -164,6 +175,21 @@ Upgrade UpgradeOf(int heroClass, int ware) {
 }
 
 } // namespace
+
+List<GridPoint> FloorInReach(const Game& game) {
+    List<GridPoint> reached = {game.hero.cell};
+    CellGrid<bool> known;
+    known[game.hero.cell] = true;
+    for (int next = 0; next < reached.Count(); ++next) {
+        for (const GridPoint side : sides) {
+            const GridPoint cell = reached[next] + side;
+            if (!IsSeen(game, cell) || known[cell] || !IsFloor(game, cell)) continue;
+            known[cell] = true;
+            reached.Add(cell);
+        }
+    }
+    return reached;
+}
 
 List<PuzzleMove> MovesIn(const Game& game) {
     return MoveFinder(game).Find();

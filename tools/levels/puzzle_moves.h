@@ -32,6 +32,13 @@ struct PuzzleMove {
     bool IsFight() const { return what == Fight || what == Strike; }
 };
 
+inline int PlaceOf(GridPoint cell) { // the first column first
+    return 32 * cell.x + cell.y;
+}
+
+// Where the hero can walk now, the nearest first and his own cell before all.
+List<GridPoint> FloorInReach(const Game& game);
+
 // All that the player sees and can get at, the nearest first. Includes moves that would kill the hero.
 List<PuzzleMove> MovesIn(const Game& game);
 

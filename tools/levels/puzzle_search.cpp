@@ -4,8 +4,8 @@
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
+#include "data/tables/thing_catalogue.h"
 #include "paper_board.h"
-#include "rules/cells/things.h"
 #include "rules/hero/growth.h"
 #include "seasoned_player.h"
 
@@ -13,11 +13,12 @@
 #include <map>
 #include <queue>
 #include <set>
+#include <tuple>
 
 namespace {
 
 bool IsDoor(int kind) {
-    return kind >= ItemKinds::FirstDoor && kind <= ItemKinds::LastKey && (kind - ItemKinds::FirstDoor) % 2 == 0;
+    return KindOfThing(kind).role == ThingRole::Door;
 }
 
 // A number for all that matters of a position: two ways to the same one count once.
@@ -39,9 +40,10 @@ std::size_t KeyOf(const Game& game) {
           hero.weakenings, hero.poisonDoses * hero.poisonTurns, hero.burnTurns, hero.energySkills, hero.keys[0],
           hero.keys[1], hero.keys[2]})
         add(part);
-    // Where he stands counts as long as each step costs him something, and when he comes out of a portal.
-    if (hero.poisonDoses > 0 || hero.burnTurns > 0 || !game.cells.things[hero.cell].IsNothing())
-        add(hero.cell.x * 32 + hero.cell.y);
+    // Where he stands counts as long as each step costs him something, otherwise only where he can walk.
+    const bool ails = hero.poisonDoses > 0 || hero.burnTurns > 0;
+    const GridPoint place = ails ? hero.cell : std::ranges::min(FloorInReach(game), {}, PlaceOf);
+    add(PlaceOf(place));
     return key;
 }
 
@@ -52,7 +54,7 @@ std::size_t KeyOfChoices(const Game& game) {
     for (int x = 1; x < game.level.width - 1; ++x) {
         for (int y = 1; y < game.level.height - 1; ++y) {
             const int kind = game.cells.things[{x, y}].kind;
-            const bool choice = game.cells.solid[{x, y}] || IsTalker(kind) || IsDoor(kind);
+            const bool choice = game.cells.solid[{x, y}] || IsDoor(kind) || IsTalker(kind);
             key = key * 3 + choice;
         }
     }
@@ -91,6 +93,10 @@ List<PuzzleMove> MovesWorthTrying(const Game& game) {
     return moves;
 }
 
+bool IsAlive(const Game& game) {
+    return game.hero.health > 0 && !game.fight.on; // a fight that never ends counts as lost
+}
+
 // What comes to everybody's mind first has the lowest number.
 int GroupOf(const PuzzleMove& move, SimplePlayer player) {
     const bool fightsFirst = player == SimplePlayer::NearestFirst;
@@ -125,6 +131,12 @@ void MakeMove(PuzzlePosition& position, const PuzzleMove& move) {
 }
 
 std::optional<PuzzlePosition> FindWin(const PuzzlePosition& start, int mostPositions) {
+    constexpr std::uint64_t simpleGames = 10; // easy boards are large, and need no search
+    for (std::uint64_t seed = 1; seed <= simpleGames; ++seed) {
+        RandomSource random(seed);
+        PuzzlePosition end = PlaySimply(start, SimplePlayer::AnyOrder, random);
+        if (end.won) return end;
+    }
     struct Step {
         float worth;
         std::size_t from; // of the positions
@@ -140,7 +152,7 @@ std::optional<PuzzlePosition> FindWin(const PuzzlePosition& start, int mostPosit
             PuzzlePosition to = positions[from];
             MakeMove(to, move);
             if (to.won) return to;
-            if (to.game.hero.health <= 0 || to.game.fight.on || !known.insert(KeyOf(to.game)).second) continue;
+            if (!IsAlive(to.game) || !known.insert(KeyOf(to.game)).second) continue;
             steps[KeyOfChoices(to.game)].push({WorthOf(to.game), from, move});
         }
         return std::nullopt;
@@ -160,36 +172,30 @@ std::optional<PuzzlePosition> FindWin(const PuzzlePosition& start, int mostPosit
     return std::nullopt;
 }
 
-bool Wins(const PuzzlePosition& start, SimplePlayer player, RandomSource& random, List<PuzzleMove>* log) {
-    constexpr int longestGame = 400, mostVisits = 6;
+PuzzlePosition PlaySimply(const PuzzlePosition& start, SimplePlayer player, RandomSource& random) {
+    constexpr int longestGame = 1000, mostVisits = 6;
     PuzzlePosition position = start;
     CellGrid<int> visits;
-    for (int length = 0; length < longestGame; ++length) {
-        struct Choice {
-            int group, order;
-            PuzzlePosition result;
-        };
-        std::optional<Choice> chosen;
+    for (int length = 0; length < longestGame && !position.won; ++length) {
+        std::vector<std::tuple<int, int, PuzzleMove>> choices;
         for (const PuzzleMove& move : MovesIn(position.game)) {
             if (!move.IsFight() && visits[move.cell] >= mostVisits) continue;
             const int order = player == SimplePlayer::NearestFirst ? move.distance : random.Below(1000);
-            const int group = GroupOf(move, player);
-            if (chosen && std::pair(group, order) >= std::pair(chosen->group, chosen->order)) continue;
+            choices.emplace_back(GroupOf(move, player), order, move);
+        }
+        std::ranges::stable_sort(choices, {}, [](const auto& choice) {
+            return std::pair(std::get<0>(choice), std::get<1>(choice));
+        });
+        const auto chosen = std::ranges::find_if(choices, [&](const auto& choice) {
             PuzzlePosition result = position;
-            MakeMove(result, move);
-            if (result.won) {
-                if (log) *log = result.moves;
-                return true;
-            }
-            if (result.game.hero.health > 0 && !result.game.fight.on) chosen = {group, order, std::move(result)};
-        }
-        if (!chosen) {
-            if (log) *log = position.moves;
-            return false;
-        }
-        position = std::move(chosen->result);
+            MakeMove(result, std::get<2>(choice));
+            if (!IsAlive(result.game)) return false;
+            position = std::move(result);
+            return true;
+        });
+        if (chosen == choices.end()) break;
         const PuzzleMove& move = position.moves.back();
         visits[move.cell] += !move.IsFight();
     }
-    return false;
+    return position;
 }

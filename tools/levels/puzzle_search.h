@@ -19,6 +19,7 @@ void MakeMove(PuzzlePosition& position, const PuzzleMove& move);
 // Looks at the most promising positions first, and gives up after this many.
 std::optional<PuzzlePosition> FindWin(const PuzzlePosition& start, int mostPositions = 8000);
 
-// They fight whom they can beat, one fight at a time. Portals, potions and walls come last.
+// They fight whom they can beat, one fight at a time. Portals, potions and walls come last. Returns where the
+// game ended.
 enum class SimplePlayer { AnyOrder, NearestFirst };
-bool Wins(const PuzzlePosition& start, SimplePlayer player, RandomSource& random, List<PuzzleMove>* log = nullptr);
+PuzzlePosition PlaySimply(const PuzzlePosition& start, SimplePlayer player, RandomSource& random);
