@@ -12,11 +12,12 @@
 #include <set>
 
 // Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may
-// cost him a key that he wants elsewhere, so there must be one for each; on puzzle boards he has to choose.
+// cost him a key that he wants elsewhere, so there must be one for each. On puzzle boards he has to choose, and
+// somebody may give him a key: there all doors are open.
 class Walk {
 public:
-    explicit Walk(bool breaksWalls, bool throughFire = false, bool choosesDoors = false)
-        : breaksWalls(breaksWalls), throughFire(throughFire) {
+    explicit Walk(bool breaksWalls, bool throughFire = false, bool openDoors = false)
+        : breaksWalls(breaksWalls), throughFire(throughFire), openDoors(openDoors) {
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 if (PieceAt({column, row}).IsHero()) start = {column, row};
@@ -27,11 +28,10 @@ public:
         for (bool opened = true; opened;) {
             opened = false;
             for (int colour = 0; colour < 3; ++colour) {
-                const int needed = choosesDoors ? 1 : static_cast<int>(doors[colour].size());
-                if (keys[colour] < needed || doors[colour].empty()) continue;
+                if (keys[colour] < static_cast<int>(doors[colour].size()) || doors[colour].empty()) continue;
                 const GridPoint door = doors[colour].back();
                 doors[colour].pop_back();
-                keys[colour] -= !choosesDoors;
+                --keys[colour];
                 Enter(door);
                 opened = true;
             }
@@ -51,7 +51,7 @@ private:
         if ((record.IsTerrain() && !(burns && throughFire)) || !reached.insert({cell.x, cell.y}).second)
             return;
         if (item == 0) findsBook = true;
-        if (item == 11 || item == 13 || item == 15) return doors[(item - 11) / 2].push_back(cell);
+        if (!openDoors && (item == 11 || item == 13 || item == 15)) return doors[(item - 11) / 2].push_back(cell);
         if (item == 12 || item == 14 || item == 16) ++keys[(item - 11) / 2];
         Enter(cell);
         if (item < 17 || item > 22) return;
@@ -66,15 +66,15 @@ private:
         for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) Reach(cell + side);
     }
 
-    bool breaksWalls, throughFire, findsBook = false;
+    bool breaksWalls, throughFire, openDoors, findsBook = false;
     std::set<std::pair<int, int>> reached;
     std::vector<GridPoint> doors[3];
     int keys[3] = {};
 };
 
-inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false, bool choosesDoors = false) {
+inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false, bool openDoors = false) {
     CoverBoard(InPlay);
-    const Walk walk(breaksWalls, throughFire, choosesDoors);
+    const Walk walk(breaksWalls, throughFire, openDoors);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
