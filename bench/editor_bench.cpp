@@ -2,7 +2,7 @@
 #include "bench_table.h"
 #include "game.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "editor/board_editor_scene.h"
 #include "engine/drawing/drawing.h"
 #include "engine/program/app.h"

@@ -6,18 +6,29 @@ fail() {
     exit 1
 }
 
-# On Debian and its relatives. Elsewhere, and without the rights to install, what is there is tried: the build names
-# what it lacks.
+# Of a list as in tools/packages, those that are not installed.
+not_installed() {
+    local wanted
+    wanted=$(grep -v '^#' <<<"$1")
+    # shellcheck disable=SC2086
+    comm -23 <(grep . <<<"$wanted" | sort) \
+        <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p' | sort)
+}
+
+# install_missing FOLDER, the one that is going to be built. This works on Debian and its relatives. Elsewhere, and
+# without the rights to install, what is there is tried: the build names what it lacks.
 install_missing() {
     local wanted missing as_root=()
     command -v apt-get >/dev/null && command -v dpkg-query >/dev/null || return 0
-    wanted=$(grep -v '^#' "$project/tools/packages")
-    # shellcheck disable=SC2086
-    missing=$(comm -23 <(sort <<<"$wanted") \
-        <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p' | sort))
+    # What it was built with once is enough.
+    [ "$project/build/$1/built" -nt "$project/tools/packages" ] && return 0
+    wanted=$(<"$project/tools/packages")
+    missing=$(not_installed "$wanted")
     [ -n "$missing" ] || return 0
 
     if [ "$(id -u)" != 0 ]; then
+        # Players are asked for a password only if the game can't be built without it: for the first part of the list.
+        [ "$1" != play ] || [ -n "$(not_installed "${wanted%%$'\n\n'*}")" ] || return 0
         if ! command -v sudo >/dev/null; then
             say "These packages are not installed, which takes root rights: "$missing
             return 0
@@ -49,7 +60,7 @@ check_tools() {
 
 # build FOLDER TARGET [CMAKE OPTION ...]
 build() {
-    local folder="$project/build/$1" target=$2 jobs memory made_for kept cache=()
+    local folder="$project/build/$1" target=$2 jobs memory made_for made_with kept cache=()
     shift 2
     check_tools
     if command -v ccache >/dev/null; then
@@ -62,7 +73,8 @@ build() {
     fi
     # A folder that was moved or copied since then would build what lies in the old place.
     made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
-    [ "$made_for" -ef "$project" ] || rm -rf "$folder"
+    made_with=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$folder/CMakeCache.txt" 2>/dev/null)
+    [ "$made_for" -ef "$project" ] && [ "$made_with" -ef "$(command -v "${CXX:-$made_with}")" ] || rm -rf "$folder"
     if [ ! -f "$folder/build.ninja" ]; then
         say "Preparing build/$(basename "$folder")"
         mkdir -p "$project/build" || fail "The folder of the project can't be written to."
@@ -76,5 +88,6 @@ build() {
     [ "$memory" -ge "$jobs" ] || jobs=$((memory > 0 ? memory : 1))
     # shellcheck disable=SC2086
     ninja -C "$folder" -j "${COVERFELL_JOBS:-$jobs}" $target 2>&1 | sed -E '/^ninja: (no work|Entering)|Re-checking globbed|^-- /d' ||
-        fail "The build failed."
+        { rm -f "$folder/built"; fail "The build failed."; }
+    touch "$folder/built"
 }

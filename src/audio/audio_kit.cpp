@@ -1,7 +1,7 @@
 #include "audio/audio_kit.h"
 
 #include "audio/sound_clips.h"
-#include "data/state/game_state.h"
+#include "data/state/player_settings.h"
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
 

@@ -4,6 +4,8 @@
 #include "board/board.h"
 #include "board/open_board.h"
 #include "data/state/board_origin.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"

@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/state/board_origin.h"
+#include "data/state/player_settings.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "engine/program/app.h"
@@ -51,8 +52,8 @@ void BoardSettingsPanel::Open() {
 void BoardSettingsPanel::AskToRestart() {
     AudioKit::Play("click");
     Write(restartWords, board.exit.HasSave()
-                            ? "Back to your last save? What you have done since then is lost."
-                            : "Back to the beginning? What you have done on this board is lost.");
+                            ? "Go back to your last save? You will lose everything since then."
+                            : "Start this board again? You will lose everything you have done on it.");
     Panels::Open({.object = restartQuestion});
 }
 

@@ -2,7 +2,8 @@
 
 #include "board/open_board.h"
 #include "data/levels/separators.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/objects/scene.h"

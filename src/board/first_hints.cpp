@@ -1,7 +1,9 @@
 #include "board/first_hints.h"
 
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_progress.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -44,16 +46,15 @@ struct Hint {
 constexpr Hint hints[] = {
     {nullptr, "{key} works in a fight, too: press it before your next blow.",
      [] { return InPlay.fight.on && UsableAbility() != Actions::Nowhere; }},
-    {"heal-potion",
-     "A red potion is yours. Press it below when you are hurt: between two fights it heals most.",
+    {"heal-potion", "A red potion! Press it below when you are hurt: it heals most between fights.",
      [] { return InPlay.hero.healPotions > 0; }},
     {"attack-bonus", "A sword! Step on it, and your blows are heavier until the board is won.",
      SeesItem<ItemKinds::Strength>},
     {"defence-bonus", "A shield! Step on it, and their blows are lighter until the board is won.",
      SeesItem<ItemKinds::Armour>},
     {nullptr,
-     "Q, E and R below are your abilities, and they are ready. To read what one does, hold its key, or rest "
-     "the pointer or a finger on it.",
+     "Q, E and R below are your abilities, and they are ready. To read what one does, hold its key, or point "
+     "at it with the mouse or a finger.",
      [] {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
                 Sees([](const Piece& piece) { return piece.IsMonster(); });

@@ -1,7 +1,8 @@
 #include "board/first_visit_guide.h"
 
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/player_progress.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "save/progress_store.h"

@@ -2,7 +2,10 @@
 
 #include "board/journey_bag.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "data/state/stories_told.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
@@ -111,11 +114,11 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
             question->transform.FindChild(button)->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
             words);
     };
-    name("WaitingButton", (waitsHere     ? "Go on with board "
-                           : course == 1 ? "The hard way, board "
-                                         : "The normal way, board ") +
+    name("WaitingButton", (waitsHere     ? "Continue board "
+                           : course == 1 ? "Hard journey, board "
+                                         : "Journey, board ") +
                               ToText(last));
-    name("OtherButton", "Begin board " + ToText(level));
+    name("OtherButton", "Start board " + ToText(level));
     question->transform.FindChild("OtherButton")->GetComponent<KitButton>()->press = {screen, "LaunchLevel",
                                                                                       level};
     return false;

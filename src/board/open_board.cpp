@@ -1,7 +1,10 @@
 #include "board/open_board.h"
 
 #include "data/levels/level_text.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
+#include "data/state/visited_board.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "save/kept_games.h"
@@ -15,9 +18,9 @@ static void Choose(const RuleSet& rules) {
 static void TellOfLostRun() {
     const bool isGone = !KeptGames::HasAny(WhichGame::Present());
     if (isGone) KeptGames::Tell(GameEvent::Ends);
-    SaveNotice::Tell(isGone ? "Your last run can't be read any more" : "Your last run can't be read now",
-                     isGone ? "Its file is damaged or gone. You can begin a new one."
-                            : "The game may not open its file.");
+    SaveNotice::Tell(
+        isGone ? "Your last run can no longer be opened" : "Your last run can't be opened right now",
+        isGone ? "Its file is damaged or gone. You can start a new one." : "The game can't open its file.");
     LoadScene("MainMenu");
 }
 

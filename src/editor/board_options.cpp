@@ -1,6 +1,8 @@
 #include "editor/board_options.h"
 
-#include "data/state/game_state.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_settings.h"
 #include "editor/board_editor_scene.h"
 #include "editor/pick_list.h"
 #include "engine/base/text.h"

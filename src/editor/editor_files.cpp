@@ -6,7 +6,9 @@
 #include "data/levels/foreign_level.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
 #include "engine/base/log.h"
@@ -76,7 +78,7 @@ bool EditorFiles::OpenPicked() {
         if (!file && ToOpen.recordName == workCopy) // which is soon written anew
             GuardedFiles::PutAside(GameData::LevelRecordFile(workCopy));
         AudioKit::Play("refuse");
-        editor.Say("This board is damaged and cannot be opened");
+        editor.Say("This board is damaged and can't be opened");
         return false;
     }
     CompleteRecords();
@@ -102,7 +104,7 @@ bool EditorFiles::Keep() {
 bool EditorFiles::KeepOrSay() {
     if (Keep()) return true;
     AudioKit::Play("refuse");
-    editor.Say("There is no room to save the board");
+    editor.Say("The disk is too full to save the board");
     return false;
 }
 
@@ -152,7 +154,7 @@ void EditorFiles::ComeBack() {
     if (!before) return;
     editor.stock.limited = before->limited;
     editor.newPiecesMove = before->newPiecesMove;
-    if (!editor.stock.CanBeWon()) editor.Say("Without a monster nobody can win your board");
+    if (!editor.stock.CanBeWon()) editor.Say("Nobody can win your board without a monster");
 }
 
 void EditorFiles::OpenOnline() {

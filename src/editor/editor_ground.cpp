@@ -2,8 +2,9 @@
 
 #include "board/cells/corner_tiles.h"
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_settings.h"
 #include "engine/objects/scene.h"
 
 EditorGround::EditorGround() : random(Random::NewSeed()) {}

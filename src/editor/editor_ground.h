@@ -2,7 +2,7 @@
 // touch its cell.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "engine/base/random.h"
 #include "engine/objects/ref.h"
 

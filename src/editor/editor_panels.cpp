@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/levels/level_grids.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "editor/board_editor_scene.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"

@@ -4,7 +4,7 @@
 #include "board/view/level_digits.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"

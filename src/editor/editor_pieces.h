@@ -1,7 +1,7 @@
 // The pieces on the board in the editor, as the texts of the cells say: the hero's start, monsters, items.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "engine/objects/ref.h"
 #include "rules/cells/path_finder.h"
 

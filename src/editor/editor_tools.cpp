@@ -5,7 +5,8 @@
 #include "board/view/board_pointer.h"
 #include "data/levels/choice_records.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/thing_catalogue.h"
 #include "editor/board_editor_scene.h"
@@ -261,7 +262,7 @@ void EditorTools::DeleteCarried() {
     PutBack();
     if (!carried || PieceAt(from).IsHero()) {
         AudioKit::Play("refuse");
-        return editor.Say(carried ? "Every board needs its hero" : "Tap a piece first, to lift it");
+        return editor.Say(carried ? "Every board needs a hero" : "Tap a piece first to lift it");
     }
     AudioKit::Play("vanish");
     Remove(from, false);

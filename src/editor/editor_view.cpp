@@ -2,8 +2,10 @@
 
 #include "audio/audio_kit.h"
 #include "board/view/board_view.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
 #include "editor/board_editor_scene.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/renderer.h"

@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/cells/board_objects.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
@@ -87,7 +87,7 @@ void PiecePalette::ShowStock(int left, bool mayMove) {
     const bool asks = InPlay.mode != 1 && mayMove;
     badgeSwitch->gameObject->SetActive(asks);
     Write(badgeWords, !asks                  ? ""
-                      : editor.newPiecesMove ? "Stands somewhere else at each start"
+                      : editor.newPiecesMove ? "Starts somewhere new each time"
                                              : "Stays where you put it");
     badgeSwitch->SetSpriteAndCollection("editor", editor.newPiecesMove ? "objects-on" : "objects-off");
 }

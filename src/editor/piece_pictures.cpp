@@ -1,6 +1,6 @@
 #include "editor/piece_pictures.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"

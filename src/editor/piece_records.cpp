@@ -2,7 +2,7 @@
 
 #include "data/levels/choice_records.h"
 #include "data/levels/separators.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "editor/piece_stock.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
 #include "data/tables/thing_catalogue.h"

@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "data/levels/choice_records.h"
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/look_names.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
@@ -24,10 +24,10 @@ constexpr int longestText = 200, longestAnswer = 60, longestNumber = 3;
 const char* TitleOf(int itemKind) {
     switch (itemKind) {
     case SignItem: return "What does the sign say?";
-    case 30: return "A merchant sells for coins";
-    case 31: return "A scholar sells for knowledge";
-    case 32: return "A stranger gives, or becomes a monster";
-    default: return "A friend gives one of two things";
+    case 30: return "A merchant takes coins";
+    case 31: return "A scholar takes skill points";
+    case 32: return "A stranger gives something, or turns into a monster";
+    default: return "A friend gives one of two items";
     }
 }
 

@@ -1,6 +1,6 @@
 #include "editor/rewards.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "editor/piece_pictures.h"
 #include "editor/piece_records.h"

@@ -1,7 +1,8 @@
 #include "editor/terrain_palette.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
 #include "editor/board_editor_scene.h"

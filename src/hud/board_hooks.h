@@ -1,7 +1,9 @@
 // What the panels beside a board ask of it. They know no board by name, and none which of the four is played.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "data/tables/rule_set.h"
 
 class BoardHooks {

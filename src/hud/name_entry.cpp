@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/levels/separators.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/objects/class_table.h"
 #include "rules/run/hero_names.h"
 #include "ui/panels.h"

@@ -1,6 +1,6 @@
 #include "hud/run_sheet.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"
@@ -47,16 +47,16 @@ std::string WayOfRun(const RunRecord& record) {
 std::string EndOfRun(const RunRecord& record) {
     if (record.finished) return "Finished the quest!";
     switch (record.endCause) {
-    case EndCauses::Fire: return "Fell to the fire";
-    case EndCauses::Poison: return "Fell to poison";
-    case EndCauses::Spikes: return "Fell into a spike trap";
+    case EndCauses::Fire: return "Killed by fire";
+    case EndCauses::Poison: return "Died of poison";
+    case EndCauses::Spikes: return "Killed by spikes";
     case EndCauses::Monster: break;
     default: return "Went home";
     }
-    if (record.monsterKind == MonsterKinds::Person) return "Fell to a stranger";
+    if (record.monsterKind == MonsterKinds::Person) return "Beaten by a stranger";
     const std::string& monster =
         KindOfMonster(record.monsterKind).Name(record.monsterWorld, record.monsterGrade);
-    return "Fell to: " + monster;
+    return "Beaten by: " + monster;
 }
 
 Color ColorOfEnd(const RunRecord& record) {
@@ -90,7 +90,7 @@ void RunSheet::Fill(const RunRecord& record) {
     Write(counts, numbers);
     Write(points, worth);
     Write(finds, "Found: swords " + ToText(record.attackItems) + ", shields " + ToText(record.defenceItems) +
-                     ", more books " + ToText(record.extraAbilities));
+                     ", extra books " + ToText(record.extraAbilities));
     FillPictures(record);
 }
 

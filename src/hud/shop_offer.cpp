@@ -1,6 +1,6 @@
 #include "hud/shop_offer.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"

@@ -1,6 +1,6 @@
 #include "save/saved_tables.h"
 
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
 #include "rules/actions/actions.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/skill_tree.h"

@@ -2,7 +2,7 @@
 
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"

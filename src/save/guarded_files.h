@@ -1,6 +1,7 @@
 // Files of the player, read and written so that neither damage nor a full disk takes anything from him.
 #pragma once
 
+#include "data/state/player_progress.h"
 #include "save/kit/save_kit_storage.h"
 #include "save/saved_field.h"
 

@@ -1,7 +1,12 @@
 #include "save/kept_games.h"
 
 #include "data/levels/level_text.h"
+#include "data/state/account_state.h"
 #include "data/state/board_origin.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
+#include "data/state/visited_board.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
 #include "save/file_names.h"

@@ -2,7 +2,9 @@
 // game is told here, and one table says what becomes of its files. Nobody else names, writes or deletes them.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 
 #include <optional>
 

@@ -1,7 +1,10 @@
 #include "save/saved_tables.h"
 
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
 #include "data/state/hero_looks.h"
+#include "data/state/player_progress.h"
+#include "data/state/player_settings.h"
 #include "data/state/stories_told.h"
 #include "data/tables/player_options.h"
 #include "engine/base/text.h"

@@ -1,6 +1,8 @@
 #include "save/progress_store.h"
 
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "engine/program/app.h"
 #include "save/file_names.h"
 #include "save/game_data.h"

@@ -2,7 +2,7 @@
 // never changes, or the value would be lost from every player's files.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "save/saved_field.h"
 
 const List<SavedField>& ProgressFields();

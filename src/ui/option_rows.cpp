@@ -1,6 +1,7 @@
 #include "ui/option_rows.h"
 
 #include "audio/audio_kit.h"
+#include "data/state/player_settings.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"

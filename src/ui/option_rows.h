@@ -1,6 +1,7 @@
 // The rows of an options panel, one for each of the player's options that the screen can show.
 #pragma once
 
+#include "data/state/player_settings.h"
 #include "data/tables/player_options.h"
 #include "engine/controls/widgets.h"
 

@@ -41,7 +41,7 @@ void SaveNotice::Hear(GuardedFiles::Kept what, const std::string& trouble) {
     troubles[what] = trouble;
     const auto& [first, reason] = *troubles.begin();
     Show(std::string(names[static_cast<int>(first)]) + " can't be saved: " + reason,
-         "Leave the game open. It tries again every few seconds.");
+         "Keep the game open. It tries again every few seconds.");
 }
 
 void SaveNotice::Show(const std::string& newHeadline, const std::string& newRest) {
@@ -56,7 +56,7 @@ void SaveNotice::Update() {
     if (troubles.empty()) return Destroy(gameObject);
     troubles.clear(); // whatever still fails is told anew
     const bool boards = GuardedFiles::SaveWaiting(), progress = ProgressStore::SaveProgress();
-    if (boards && progress) Show("All is saved again", "");
+    if (boards && progress) Show("Saving works again", "");
 }
 
 void SaveNotice::OnGui() {

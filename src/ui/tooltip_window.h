@@ -1,6 +1,6 @@
 // Lines of text that appear beside an object while the pointer rests on it.
 //
-//   TooltipWindow: {lines: [{text: "Heal potion", value: "4"}, {text: "Gives back 30 % of your health"}]}
+//   TooltipWindow: {lines: [{text: "Health potion", value: "4"}, {text: "Restores 30 % of your health"}]}
 #pragma once
 
 #include "engine/base/containers.h"

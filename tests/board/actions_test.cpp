@@ -1,6 +1,7 @@
 // What each action does on the real board, by key and taps: what the player has and sees afterwards.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
@@ -318,7 +319,7 @@ TEST_F(ActionsPlay, PointedAtTheyTellWhatTheyDo) {
             ->GetComponent<KitTextLabel>()
             ->GetText();
     };
-    EXPECT_EQ(words("Action1"), "Once: push a monster up to three cells away");
+    EXPECT_EQ(words("Action1"), "One use: push a monster up to three cells away");
     EXPECT_EQ(words("Action2"), "Ready: see all monsters for 3 seconds");
     InPlay.hero.charges[0] = 35;
     EXPECT_EQ(words("Action2"), "35% charged, more with each victory. Then: see all monsters for 3 seconds");

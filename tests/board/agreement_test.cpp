@@ -1,6 +1,7 @@
 // After whatever a player does, what a cell says, what stands on it and where he can walk agree.
 #include "board/board_play.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "engine/base/random.h"
 #include "rules/cells/way.h"
 #include "save/game_data.h"

@@ -1,6 +1,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/level_launcher.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/random.h"
@@ -96,16 +97,16 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
     const Case cases[] = {
         {bow, -1, false, onto, "That is not for you"},
         {bow, -1, false, use, "That is not for you"},
-        {shield, -1, false, onto, "That does not belong there"},
-        {knightsSword, shortSword, true, onto, "What you wear there is cursed, and won't come off"},
-        {knightsSword, shortSword, true, use, "What you wear there is cursed, and won't come off"},
+        {shield, -1, false, onto, "That doesn't go there"},
+        {knightsSword, shortSword, true, onto, "What you wear there is cursed and won't come off"},
+        {knightsSword, shortSword, true, use, "What you wear there is cursed and won't come off"},
         {shortSword, -1, false, identify, "Not enough coins"},
         {shortSword, -1, false, lift, "Not enough skill points"}, // whether it is cursed or not
         {shortSword, shortSword, false, "tap 53 130\nwait 10\ntap 123 378\nwait 10\nkey 4",
          "Take it off first"},
         {shortSword, shortSword, true, "tap 53 130\nwait 10\ntap 123 378\nwait 10\ntap 99 130",
-         "It won't come off. Sell it, or have its curse lifted"},
-        {-1, -1, false, sell, "Take something in hand first"},
+         "It won't come off. Sell it, or lift its curse"},
+        {-1, -1, false, sell, "Pick up an item first"},
     };
     InPlay.hero.coins = 29;
     play.Do("key B\nwait 20");

@@ -2,6 +2,7 @@
 #include "board/board_play.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "data/tables/balance.h"
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite.h"

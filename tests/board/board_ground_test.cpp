@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "engine/objects/world.h"
 

@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "data/state/cell_place.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "engine/base/text.h"

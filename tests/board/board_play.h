@@ -3,6 +3,7 @@
 
 #include "board/drawn_level.h"
 #include "board/kinds/puzzle_board.h"
+#include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "play.h"

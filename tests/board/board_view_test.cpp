@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "data/state/cell_place.h"
+#include "data/state/game_state.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 

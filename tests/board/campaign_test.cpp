@@ -1,5 +1,6 @@
 #include "board/campaign_play.h"
 #include "board/dice_hands.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/files.h"

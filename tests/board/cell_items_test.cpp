@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/state/game_state.h"
 #include "hud/panel/status_panel.h"
 #include "ui/panels.h"
 

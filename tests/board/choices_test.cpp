@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/state/game_state.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "rules/cells/way.h"

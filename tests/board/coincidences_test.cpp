@@ -1,5 +1,6 @@
 // Things that seldom happen at the same time.
 #include "board/board_play.h"
+#include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "ui/panels.h"
 

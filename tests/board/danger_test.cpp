@@ -1,6 +1,7 @@
 // What is foretold comes true, to a point of health: whoever is warned falls, and nobody else does.
 #include "board/board.h"
 #include "board/drawn_level.h"
+#include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "play.h"

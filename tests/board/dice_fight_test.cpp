@@ -1,11 +1,11 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
 #include "engine/motion/physics.h"
-#include "hud/dice_words.h"
 #include "play.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
@@ -64,10 +64,10 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
         ThrownSides sides;
         for (int i = 0; i < 4; ++i) sides[i] = Physics::SideSeen(Board().dice.dice[i]->transform);
         const ThrownFaces faces = FacesOf(sides, hero, monster);
-        EXPECT_TRUE(Text("HeroFirstWords").starts_with(WordsOfFirstDie(faces.heroFirst).name));
-        EXPECT_TRUE(Text("HeroSecondWords").starts_with(WordsOfSecondDie(faces.heroSecond).name));
-        EXPECT_TRUE(Text("MonsterFirstWords").starts_with(WordsOfFirstDie(faces.monsterFirst).name));
-        EXPECT_TRUE(Text("MonsterSecondWords").starts_with(WordsOfSecondDie(faces.monsterSecond).name));
+        EXPECT_TRUE(Text("HeroFirstWords").starts_with(faces.heroFirst.name));
+        EXPECT_TRUE(Text("HeroSecondWords").starts_with(faces.heroSecond.name));
+        EXPECT_TRUE(Text("MonsterFirstWords").starts_with(faces.monsterFirst.name));
+        EXPECT_TRUE(Text("MonsterSecondWords").starts_with(faces.monsterSecond.name));
     }
 }
 

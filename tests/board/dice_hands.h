@@ -2,6 +2,7 @@
 #pragma once
 
 #include "board/kinds/dice_board.h"
+#include "data/state/in_play.h"
 #include "hud/bag/bag_panel.h"
 #include "levels/board_hands.h"
 #include "rules/actions/actions.h"

@@ -3,8 +3,9 @@
 
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
+#include "data/state/board_to_open.h"
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 
 #include <map>
 #include <string>

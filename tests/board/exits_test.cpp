@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/state/game_state.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "rules/teach.h"

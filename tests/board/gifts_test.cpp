@@ -3,6 +3,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "data/levels/choice_records.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "play.h"
 #include "rules/actions/events.h"

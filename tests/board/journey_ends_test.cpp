@@ -1,6 +1,7 @@
 // A board of the journey from the first step to its end, as a player goes through it: with the mouse, the
 // keys or a finger.
 #include "board/dice_hands.h"
+#include "data/state/game_state.h"
 #include "data/tables/new_game.h"
 #include "hud/panel/status_panel.h"
 #include "levels/auto_player.h"

@@ -5,6 +5,7 @@
 #include "board/kinds/journey_board.h"
 #include "board/random_presses.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"

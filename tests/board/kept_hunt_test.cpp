@@ -2,6 +2,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/open_board.h"
+#include "data/state/game_state.h"
 #include "difference.h"
 #include "engine/base/text.h"
 #include "restarts.h"

@@ -1,6 +1,7 @@
 // What is seen of a board: covers keep their secrets, numbers can be read, and small life can be switched
 // off.
 #include "board/board_play.h"
+#include "data/state/game_state.h"
 #include "engine/drawing/sprite.h"
 
 namespace {

@@ -1,5 +1,7 @@
 // A saved board may hold any numbers, whoever wrote them: what the game does not know is put right.
 #include "board/board_play.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "save/game_data.h"

@@ -1,5 +1,6 @@
 // Whoever ends the game from outside, the board in play is there again, or what was saved of it.
 #include "board/drawn_level.h"
+#include "data/state/board_to_open.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "play.h"

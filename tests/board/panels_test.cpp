@@ -5,6 +5,7 @@
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
+#include "data/state/game_state.h"
 #include "data/tables/asset_names.h"
 namespace {
 

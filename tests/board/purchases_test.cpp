@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/state/game_state.h"
 #include "data/tables/balance.h"
 #include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"

@@ -1,5 +1,6 @@
 #include "board/kinds/quest_board.h"
 #include "board/open_board.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/new_game.h"

@@ -2,6 +2,7 @@
 #include "board/board_play.h"
 #include "board/random_presses.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "save/game_data.h"

@@ -1,7 +1,7 @@
 // Tests over several evenings: the program ends and starts again, and knows only what was saved.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 #include "play.h"
 #include "save/save_folder.h"
 

@@ -3,7 +3,7 @@
 
 #include "board/board.h"
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"

@@ -2,6 +2,7 @@
 #include "board/board.h"
 #include "board/drawn_level.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "play.h"
 #include "ui/panels.h"

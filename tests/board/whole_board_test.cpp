@@ -1,5 +1,6 @@
 // Whole boards, played as a player does: from the menu, with taps and keys only, over several evenings.
 #include "board/board_play.h"
+#include "data/state/game_state.h"
 #include "difference.h"
 #include "restarts.h"
 #include "rules/cells/way.h"

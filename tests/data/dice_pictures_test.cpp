@@ -18,10 +18,10 @@ TEST(DicePictures, ShowTheFacesOfTheirSets) {
     }
 
     std::map<std::string, std::string> wanted;
-    auto add = [&](const std::string& texture, const std::string& kind, const Array<int, 6>& codes) {
+    auto add = [&](const std::string& texture, const std::string& kind, const Array<DieFace, 6>& faces) {
         std::string& sides = wanted["dice/" + texture];
         sides.clear();
-        for (int code : codes) sides += kind + "-" + std::to_string(code) + " ";
+        for (const DieFace& face : faces) sides += kind + "-" + std::to_string(face.number) + " ";
     };
     auto addSet = [&](const DiceSet& set) {
         add(set.TextureA(), "blow", BoardTables::DieFacesA[set.faceRowA]);

@@ -1,6 +1,7 @@
 // Levels and campaigns that strangers wrote.
 #include "data/levels/campaign_text.h"
 #include "data/levels/separators.h"
+#include "data/state/game_state.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 

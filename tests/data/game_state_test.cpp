@@ -15,12 +15,13 @@ TEST(GameStateText, ShowsEveryField) {
     const std::string text = "\n" + GameState.Describe();
 
     // The board tells its cells, and options are told by their rows.
-    const std::set<std::string> elsewhere = {"Cells", "WayLosses", "GameStateValues", "GameStateData",
-                                             "PlayerSettings"};
+    const std::set<std::string> elsewhere = {"Cells", "WayLosses"};
     std::set<std::string> groups;
-    std::istringstream headers(Files::Read(PROJECT_FOLDER "/src/data/state/game.h") +
-                               Files::Read(PROJECT_FOLDER "/src/data/state/discoveries.h") +
-                               Files::Read(PROJECT_FOLDER "/src/data/state/game_state.h"));
+    std::string allHeaders;
+    for (const char* header : {"game", "discoveries", "account_state", "board_to_open", "board_view_state",
+                               "editor_state", "player_progress", "visited_board"})
+        allHeaders += Files::Read(PROJECT_FOLDER "/src/data/state/" + std::string(header) + ".h");
+    std::istringstream headers(allHeaders);
     int fields = 0;
     std::string group;
     for (std::string line; std::getline(headers, line);) {

@@ -3,6 +3,7 @@
 #include "data/levels/level_grids.h"
 #include "data/levels/separators.h"
 #include "data/state/cell.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"

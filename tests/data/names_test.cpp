@@ -23,11 +23,11 @@ TEST(Names, EveryLookHasOne) {
 TEST(Names, CardsOfMonstersTellWhatTheyDo) {
     for (int number = 0; number < MonsterKinds::Person; ++number) {
         const MonsterKind& kind = KindOfMonster(number);
-        const std::pair<bool, const char*> doings[] = {{kind.weakens, "eakens you"},
+        const std::pair<bool, const char*> doings[] = {{kind.weakens, "eakens"},
                                                        {kind.poisons, "poisons"},
                                                        {kind.burns, "on fire"},
-                                                       {kind.drains, "Drinks"},
-                                                       {kind.goesThroughGear, "through your gear"}};
+                                                       {kind.drains, "Drains"},
+                                                       {kind.goesThroughGear, "ignore your gear"}};
         for (const auto& [does, words] : doings)
             EXPECT_EQ(std::string(kind.words).find(words) != std::string::npos, does)
                 << kind.names[0][0] << ": \"" << words << '"';

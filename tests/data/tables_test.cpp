@@ -1,6 +1,7 @@
 #include "data/state/game_state.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
+#include "hud/bag/item_words.h"
 
 #include <gtest/gtest.h>
 
@@ -9,26 +10,41 @@
 
 namespace {
 
-// Percent that each face of a first die adds to a blow, by code.
-constexpr int blowPercent[11] = {0, -80, -20, -10, 0, 10, 20, 50, 100, -40, 20};
-
 int TotalPercent(int row) {
     int total = 0;
-    for (int code : BoardTables::DieFacesA[row]) total += blowPercent[code];
+    for (const DieFace& face : BoardTables::DieFacesA[row]) total += face.blow;
     return total;
 }
 
-TEST(Dice, FacesStayWithinWhatTheyCanMean) {
-    for (const auto& row : BoardTables::DieFacesA) {
-        for (int code : row) EXPECT_TRUE(code >= 1 && code <= 10) << code;
-    }
-    for (int row = 0; row < 97; ++row) {
-        for (int code : BoardTables::DieFacesB[row]) {
-            if (row < 71)
-                EXPECT_TRUE(code >= 1 && code <= 40) << row << ": " << code;
-            else
-                EXPECT_TRUE((code >= 1 && code <= 4) || code == 8 || code == 10) << row << ": " << code;
+List<int> NumbersOf(const Array<DieFace, 6>& sides) {
+    List<int> numbers;
+    for (const DieFace& face : sides) numbers.Add(face.number);
+    return numbers;
+}
+
+// Pictures go by the number of a face, and cards of actions by the face that brings them.
+TEST(Dice, EachFaceHasANumberOfItsOwn) {
+    const auto check = [](const auto& dice, int die) {
+        for (const auto& sides : dice) {
+            for (const DieFace& face : sides) {
+                EXPECT_GT(face.number, 0) << face.name;
+                for (const DieFace& other : BoardTables::AllFaces(die)) {
+                    EXPECT_EQ(other.number == face.number, std::string(other.name) == face.name)
+                        << face.name << " and " << other.name;
+                }
+            }
         }
+    };
+    check(BoardTables::DieFacesA, 1);
+    check(BoardTables::DieFacesB, 2);
+    for (int action = 1; action <= Actions::Count; ++action) EXPECT_STRNE(NameOfAction(action), "") << action;
+}
+
+TEST(Dice, MonstersThrowOnlyWhatDoesSomethingForThem) {
+    for (const DiceSet& set : BoardTables::MonsterDice) {
+        for (const DieFace& face : BoardTables::DieFacesB[set.faceRowB])
+            EXPECT_TRUE(face.answer != 0 || face.attackSteps != 0 || face.defenceSteps != 0 || face.heals)
+                << face.name;
     }
 }
 
@@ -56,7 +72,8 @@ TEST(Dice, EachClassHasNineSetsOfItsOwn) {
         firstTextures.insert(set.TextureA());
         secondTextures.insert(set.TextureB());
         for (int other = 0; other < id; ++other) {
-            EXPECT_NE(BoardTables::DieFacesB[id], BoardTables::DieFacesB[other]) << id << " and " << other;
+            EXPECT_NE(NumbersOf(BoardTables::DieFacesB[id]), NumbersOf(BoardTables::DieFacesB[other]))
+                << id << " and " << other;
         }
     }
     EXPECT_EQ(firstTextures.size(), 26u);

@@ -1,5 +1,7 @@
 // The whole way of a board: made, saved, found again, tried out, won.
 #include "board/board.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "editor_play.h"
 
 namespace {

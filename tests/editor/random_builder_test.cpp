@@ -1,5 +1,8 @@
 // Somebody who taps and types whatever comes to hand always has a board that can be saved and opened.
 #include "data/levels/level_text.h"
+#include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "editor_play.h"
 #include "engine/base/clock.h"

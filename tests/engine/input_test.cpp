@@ -1,7 +1,9 @@
 #include "engine/input/input.h"
 
 #include "engine/input/input_events.h"
+#include "engine/input/window_input.h"
 
+#include <SDL_events.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -12,7 +14,8 @@ protected:
         InputEvents::Reset();
         InputEvents::ReadBindings(
             DataNode::ReadText("buttons: {tap: [Left mouse button], zoom-in: [\"+\", Keypad +], "
-                               "left: [Left], break: [\"1\"], back: [Escape]}\n"
+                               "left: [Left], break: [\"1\"], back: [Escape], zoom-out: [\"-\"],\n"
+                               "pan-up: [W], ability: [Q], bag: [B], act: [Return]}\n"
                                "axes: {zoom: Wheel, pan-x: Mouse to the right}\n",
                                "test"));
     }
@@ -108,6 +111,53 @@ TEST_F(InputTest, WhoTypesDoesNotPlay) {
     EXPECT_EQ(Input::TypedKeys()[1].key, "Left");
     InputEvents::KeyChanged("Escape", true);
     EXPECT_EQ(Frames("back", 1), "p");
+}
+
+TEST_F(InputTest, OnOtherKeyboardsLettersAndDigitsAreAtTheirPlace) {
+    struct Stroke {
+        const char* what;
+        SDL_Scancode place;
+        SDL_Keycode printed;
+        int held;
+        const char* button; // that it presses; none: nothing is heard of it
+    };
+    const auto take = [](const Stroke& stroke, Uint32 type) {
+        SDL_Event event = {};
+        event.type = type;
+        event.key.keysym = {stroke.place, stroke.printed, static_cast<Uint16>(stroke.held), 0};
+        WindowInput::Take(event);
+    };
+    for (const Stroke& stroke : {
+             Stroke{"Russian И", SDL_SCANCODE_B, 0x438, 0, "bag"},
+             Stroke{"French Z", SDL_SCANCODE_W, 'z', 0, "pan-up"},
+             Stroke{"French A", SDL_SCANCODE_Q, 'a', 0, "ability"},
+             Stroke{"French &", SDL_SCANCODE_1, '&', 0, "break"},
+             Stroke{"French )", SDL_SCANCODE_MINUS, ')', 0, "zoom-out"},
+             Stroke{"German -", SDL_SCANCODE_SLASH, '-', 0, "zoom-out"},
+             Stroke{"German +", SDL_SCANCODE_RIGHTBRACKET, '+', 0, "zoom-in"},
+             Stroke{"Return", SDL_SCANCODE_RETURN, SDLK_RETURN, 0, "act"},
+             Stroke{"Alt+Return", SDL_SCANCODE_RETURN, SDLK_RETURN, KMOD_LALT, nullptr},
+         }) {
+        take(stroke, SDL_KEYDOWN);
+        InputEvents::BeginFrame();
+        for (const char* button : {"bag", "pan-up", "ability", "break", "zoom-out", "zoom-in", "act"})
+            EXPECT_EQ(Input::Pressed(button), stroke.button && std::string(button) == stroke.button)
+                << stroke.what << ": " << button;
+        take(stroke, SDL_KEYUP);
+        InputEvents::BeginFrame();
+    }
+
+    int field = 0;
+    Input::TakeKeyboard(&field);
+    for (const Stroke& stroke : {Stroke{"French A", SDL_SCANCODE_Q, 'a', KMOD_LCTRL, "A"},
+                                 Stroke{"Russian С", SDL_SCANCODE_C, 0x441, KMOD_RCTRL, "C"}}) {
+        take(stroke, SDL_KEYDOWN);
+        InputEvents::BeginFrame();
+        ASSERT_EQ(Input::TypedKeys().Count(), 1) << stroke.what;
+        EXPECT_EQ(Input::TypedKeys()[0].key, stroke.button);
+        EXPECT_TRUE(Input::TypedKeys()[0].control);
+        take(stroke, SDL_KEYUP);
+    }
 }
 
 TEST_F(InputTest, TheFirstFingerIsThePointer) {

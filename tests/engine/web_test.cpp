@@ -31,6 +31,10 @@ WebAnswer Answered(const WebCall& call) {
     if (call.path == "/away") answer.status = 307;
     if (call.path == "/wait") answer.ending = WebAnswer::Ending::Never;
     answer.cookie = "who=hero";
+    if (call.path == "/headers") {
+        answer.status = 200;
+        for (int i = 0; i < 2000; ++i) answer.cookie += "\r\nMore: " + std::string(100, 'x');
+    }
     return answer;
 }
 
@@ -74,8 +78,9 @@ TEST_F(WebTest, BringsTheAnswerOrSaysWhyNot) {
     EXPECT_EQ(good.text, std::string("h\0llo", 5));
     EXPECT_EQ(good.error, "");
     EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 5)).error, "");
-    EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 4)).error,
-              "The service sent more than the game takes.");
+    const std::string tooMuch = "The service's reply was too long.";
+    EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 4)).error, tooMuch);
+    EXPECT_EQ(Reply(asker->Ask(server.address + "/headers")).error, tooMuch);
     for (const std::string& bad :
          {server.address + "/nothing", std::string("http://127.0.0.1:1/"), std::string(),
           std::string("file:///etc/hostname"), std::string("http://a b/")}) {

@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "hud/panel/status_panel.h"
@@ -250,9 +251,9 @@ TEST_F(Panel, TellsWhatThePointerRestsOn) {
         play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 2");
         return Card();
     };
-    EXPECT_EQ(point(2, 2), "Heal potion");
+    EXPECT_EQ(point(2, 2), "Health potion");
     EXPECT_EQ(point(4, 2), "") << "it is covered";
-    EXPECT_EQ(point(2, 2), "Heal potion");
+    EXPECT_EQ(point(2, 2), "Health potion");
     Go(2, 2);
     EXPECT_EQ(Card(), "") << "he has taken it";
     Go(3, 2);
@@ -313,9 +314,9 @@ TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
         {"JourneyBoard", ItemKinds::Spikes, false, 0, ""},
         {"JourneyBoard", ItemKinds::Spikes, true, 0, "Spikes"},
         {"JourneyBoard", ItemKinds::FireSource, false, 0, ""},
-        {"JourneyBoard", ItemKinds::FireSource, true, 0, "Fire source"},
+        {"JourneyBoard", ItemKinds::FireSource, true, 0, "Fire trap"},
         {"PuzzleBoard", ItemKinds::Spikes, false, 0, ""},
-        {"PuzzleBoard", ItemKinds::FireSource, false, 0, "Fire source"},
+        {"PuzzleBoard", ItemKinds::FireSource, false, 0, "Fire trap"},
         {"PuzzleBoard", ItemKinds::Ability, false, 2, "Strike"},
         {"PuzzleBoard", ItemKinds::Ability, false, 3, "Book of skills"},
     };

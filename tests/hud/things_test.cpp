@@ -1,6 +1,7 @@
 // Every thing of the bag is tried: it is what its card says, and does what the table beside this file tells.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/new_game.h"

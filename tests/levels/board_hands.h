@@ -2,6 +2,7 @@
 #pragma once
 
 #include "board/board.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "levels/auto_player.h"
 #include "rules/cells/hidden_things.h"

@@ -1,6 +1,7 @@
 // The boards of the game's own campaigns: one hero plays them in a row, and keeps what he learns.
 #include "data/levels/campaign_text.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/files.h"
 #include "levels/campaigns.h"

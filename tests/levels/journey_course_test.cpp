@@ -2,6 +2,7 @@
 #include "board/dice_hands.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "engine/base/files.h"
 #include "engine/pictures/pictures.h"
 #include "levels/auto_player.h"

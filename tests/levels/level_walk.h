@@ -4,7 +4,7 @@
 #include "data/levels/choice_records.h"
 #include "data/levels/level_grids.h"
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,7 @@
 // A game on paper and one on the board, with the same moves, are the same game.
 #include "board/dice_hands.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "engine/base/files.h"
 #include "levels/auto_player.h"
 #include "levels/paper_board.h"

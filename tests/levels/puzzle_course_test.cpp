@@ -1,7 +1,7 @@
 // The 31 levels of the puzzle course: that nothing needed is locked away, and that they can be won.
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"

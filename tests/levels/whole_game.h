@@ -2,6 +2,8 @@
 #pragma once
 
 #include "board/dice_hands.h"
+#include "data/state/in_play.h"
+#include "data/state/player_settings.h"
 
 class WholeGame {
 public:

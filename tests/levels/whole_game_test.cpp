@@ -2,6 +2,7 @@
 // next one, on all four kinds of boards.
 #include "levels/whole_game.h"
 
+#include "data/state/game_state.h"
 #include "levels/seasoned_player.h"
 
 namespace {

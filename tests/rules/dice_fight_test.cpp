@@ -1,4 +1,5 @@
 #include "board/drawn_level.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
@@ -53,7 +54,7 @@ TEST(DieFaces, ChangeBothBlows) {
         {"a monster can do that, too", {Good, Coins, Disarm, Tired}, 0, 10 - 80, 20},
         {"a parry takes the whole answer", {Even, Parry, Strong, Parry}, 0, -100, 20 - 100},
         {"weak and parried", {Disarm, Parry, Even, Tired}, 0, 20, -180},
-        {"a monster far away", {Good, Fierce, 0, 0}, 0, 10, 0},
+        {"a monster far away", {Good, Fierce, {}, {}}, 0, 10, 0},
         {"rats", {Even, RatBane, Even, Tired}, rat, 20, 0},
         {"beetles", {Even, BeetleFear, Even, Tired}, beetle, -20, 0},
         {"snakes", {Even, SnakeBane, Even, Tired}, snake, 20, 0},
@@ -120,7 +121,7 @@ TEST_F(DiceTurns, WhoComesNearerTakesABlowAndGivesNone) {
     Begin({{3, 1}});
     const DiceTurn first = Exchange();
     EXPECT_FALSE(first.heroIsHit);
-    EXPECT_EQ(first.faces.monsterFirst, 0);
+    EXPECT_EQ(first.faces.monsterFirst.number, 0);
     EXPECT_EQ(InPlay.foe.health, 92);
     EXPECT_EQ(InPlay.hero.health, 20);
     EXPECT_EQ(InPlay.foe.cell, (GridPoint{3, 1}));

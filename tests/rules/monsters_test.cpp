@@ -7,6 +7,7 @@
 #include "rules/run/quest_rolls.h"
 
 #include "board/drawn_level.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"

@@ -1,7 +1,7 @@
 // A hero of the class that can learn it, and has.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/skill_tree.h"
 

@@ -1,6 +1,7 @@
 // Turns written down: what happens after a press, in its order.
 #include "board/drawn_level.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "engine/base/random.h"

@@ -1,6 +1,7 @@
 // Boards that are kept and taken up without a board on the screen.
 #pragma once
 
+#include "data/state/in_play.h"
 #include "save/kept_games.h"
 
 inline bool KeepBoard(int kind, GameEvent event = GameEvent::Pauses) {

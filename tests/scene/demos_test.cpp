@@ -1,5 +1,5 @@
 // The demonstrations: each can be reached, used by anybody in any way, and left.
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
 #include "engine/base/clock.h"
 #include "engine/base/files.h"
 #include "engine/base/random.h"

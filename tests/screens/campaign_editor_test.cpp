@@ -2,6 +2,7 @@
 #include "board/drawn_level.h"
 #include "data/levels/campaign_text.h"
 #include "data/levels/story_text.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "save/campaign_work.h"
@@ -113,8 +114,8 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     Tap("Hero1"); // for whatever comes after this run
     Tap("CampaignButton");
     Tap("SourceTab2");
-    EXPECT_EQ(TextIn("Campaign1", "Words"), "At board 2 of 2");
-    EXPECT_EQ(TextIn("GoOnButton", "Text"), "Go on: Two | Hills/..");
+    EXPECT_EQ(TextIn("Campaign1", "Words"), "On board 2 of 2");
+    EXPECT_EQ(TextIn("GoOnButton", "Text"), "Continue: Two | Hills/..");
     Tap("GoOnButton", 60);
     EXPECT_EQ(InPlay.hero.heroClass, 0);
     EXPECT_EQ(CurrentScene(), "CampaignStory");

@@ -1,5 +1,6 @@
 // Whoever has only keys reaches every screen, too.
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
+#include "data/state/player_settings.h"
 #include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
 #include "screens/arrow_walk.h"

@@ -1,5 +1,6 @@
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "hud/panel/status_panel.h"
 #include "taps.h"
 

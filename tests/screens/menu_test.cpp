@@ -1,4 +1,5 @@
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
+#include "data/state/player_settings.h"
 #include "data/tables/openings.h"
 #include "engine/controls/gui.h"
 #include "save/save_folder.h"

@@ -1,7 +1,7 @@
 // Players on machines of their own, who share boards through one service.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
 #include "engine/base/files.h"
 #include "engine/base/preferences.h"
 #include "engine/base/web.h"

@@ -1,5 +1,9 @@
 #include "board/run_hands.h"
 #include "data/levels/separators.h"
+#include "data/state/account_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
+#include "data/state/visited_board.h"
 #include "editor/board_editor_scene.h"
 #include "engine/base/log.h"
 #include "engine/controls/widgets.h"
@@ -87,10 +91,10 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     };
     constexpr Case cases[] = {
         {Fault::Silence, "did not answer in time", false},
-        {Fault::HangUp, "broke off", false},
-        {Fault::HalfAReply, "broke off", false},
+        {Fault::HangUp, "connection was lost", false},
+        {Fault::HalfAReply, "connection was lost", false},
         {Fault::ErrorPage, "refused the request", false},
-        {Fault::OtherPage, "does not understand", false},
+        {Fault::OtherPage, "doesn't understand", false},
         {Fault::LongSentence, "xxx", false},
         {Fault::ElevenRows, "", false},
         {Fault::RowWithoutNumbers, "", false},
@@ -341,19 +345,19 @@ TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
     const std::string asked = service.AskedFor();
     Preferences::SetText("service-key", "");
     Tap("OnlineButton", 30);
-    EXPECT_EQ(TextOf("Notice"), "The key for the service is missing: docs/online.md tells how to set it.");
+    EXPECT_EQ(TextOf("Notice"), "The key for the service is missing. See docs/online.md for how to set it.");
     Preferences::SetText("service-key", service.key);
     Preferences::SetText("service", "");
     Tap("ModeButton2", 30);
     EXPECT_EQ(TextOf("Notice"),
-              "There is no service for boards yet. The page docs/online.md tells how to set one up.");
+              "There is no service for boards yet. See docs/online.md for how to set one up.");
     EXPECT_EQ(service.AskedFor(), asked);
     // Passwords go nowhere in the open, also not to who only looks like this machine.
     for (const char* address : {"http://example.org", "http://127.0.0.1.example.org",
                                 "http://127.0.0.1@example.org", "http://127.0.0.1:80@example.org/"}) {
         Preferences::SetText("service", address);
         EXPECT_EQ(OnlineService::SignIn("mira", password).await_resume().error,
-                  "The connection to this service is not safe enough for passwords.")
+                  "The connection to this service isn't secure enough for passwords.")
             << address;
     }
 }
@@ -483,12 +487,12 @@ TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrASentence) {
     };
     EXPECT_EQ(open(), "Nobody is on this list yet.");
     Preferences::SetText("service", "");
-    EXPECT_EQ(open(), "There is no service for boards yet. The page docs/online.md tells how to set one up.");
+    EXPECT_EQ(open(), "There is no service for boards yet. See docs/online.md for how to set one up.");
     Preferences::SetText("service", service.address);
     service.fault = Fault::OtherPage;
-    EXPECT_EQ(open(), "The service gives an answer that this game does not understand.");
+    EXPECT_EQ(open(), "The service sent a reply that this game doesn't understand.");
     service.fault = Fault::HugeText;
-    EXPECT_EQ(open(), "The service sent more than the game takes.");
+    EXPECT_EQ(open(), "The service's reply was too long.");
     service.fault = Fault::None;
 
     FindComponent<ScoreServiceClient>()->PostScore("Mira", 200);

@@ -1,4 +1,4 @@
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 #include "rules/run/run_record.h"
 #include "taps.h"
 

@@ -3,6 +3,8 @@
 #include "board/board.h"
 #include "board/random_presses.h"
 #include "board/restarts.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "hud/panel/status_panel.h"
 #include "save/progress_store.h"
 #include "screens/maps/level_launch_screen.h"

@@ -3,6 +3,7 @@
 // lost that he was told is saved.
 #include "board/random_presses.h"
 #include "board/run_hands.h"
+#include "data/state/game_state.h"
 #include "levels/seasoned_player.h"
 #include "levels/whole_game.h"
 #include "save/kept.h"

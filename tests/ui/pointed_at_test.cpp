@@ -53,7 +53,7 @@ TEST_F(PointingTest, ATooltipComesAfterARestAndNeverUnderThePointer) {
     auto object = MakeBox("Potion", {200, 200, 0});
     object->AddComponent<KitButton>();
     auto tooltip = object->AddComponent<TooltipWindow>();
-    tooltip->lines = {{"Heal potion", "4", {}}, {"Gives back 30 % of your health", "", {}}};
+    tooltip->lines = {{"Health potion", "4", {}}, {"Restores 30 % of your health", "", {}}};
     Move(200, 200);
     EXPECT_FALSE(tooltip->IsVisible());
     RunFrames(20);
@@ -81,7 +81,7 @@ TEST_F(PointingTest, ATooltipComesAfterARestAndNeverUnderThePointer) {
 TEST_F(PointingTest, WhatComesUnderARestingPointerSaysNothing) {
     Move(200, 200);
     auto tooltip = MakeBox("Potion", {200, 200, 0})->AddComponent<TooltipWindow>();
-    tooltip->lines = {{"Heal potion", "4", {}}};
+    tooltip->lines = {{"Health potion", "4", {}}};
     RunFrames(30);
     EXPECT_FALSE(tooltip->IsVisible());
     Move(201, 200);
@@ -92,7 +92,7 @@ TEST_F(PointingTest, WhatComesUnderARestingPointerSaysNothing) {
 TEST_F(PointingTest, AFingerAsksByStaying) {
     auto object = MakeBox("Potion", {200, 200, 0});
     auto tooltip = object->AddComponent<TooltipWindow>();
-    tooltip->lines = {{"Heal potion", "4", {}}};
+    tooltip->lines = {{"Health potion", "4", {}}};
     for (const bool isButton : {false, true}) {
         if (isButton) object->AddComponent<KitButton>();
         InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Began);

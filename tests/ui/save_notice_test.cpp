@@ -1,4 +1,6 @@
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "play.h"
 #include "save/guarded_files.h"
 #include "save/kept.h"

@@ -1,6 +1,6 @@
 #include "auto_player.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "rules/cells/choices.h"
 #include "rules/cells/way.h"

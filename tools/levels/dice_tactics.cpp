@@ -1,4 +1,4 @@
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/item_catalogue.h"

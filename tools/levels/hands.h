@@ -1,7 +1,7 @@
 // What a player can do on a board, one thing at a time. A board on paper has hands, and so has the real one.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/shop.h"
 

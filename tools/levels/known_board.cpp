@@ -1,6 +1,6 @@
 #include "known_board.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"

@@ -1,7 +1,7 @@
 // What a player knows of the board: what he has uncovered, who moves there, and how he gets to it.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/containers.h"
 #include "hands.h"
 

@@ -4,7 +4,7 @@
 #include "data/levels/level_text.h"
 #include "data/levels/separators.h"
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/maths.h"
 #include "engine/base/text.h"
 #include "rules/hero/prices.h"

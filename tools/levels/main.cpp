@@ -4,8 +4,7 @@
 #include "campaign_tries.h"
 #include "campaigns.h"
 #include "data/levels/choice_records.h"
-#include "data/state/game_state.h"
-#include "data/state/kinds.h"
+#include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
 #include "editor/piece_pictures.h"
@@ -21,7 +20,6 @@
 #include "tables.h"
 #include "trials.h"
 
-#include <algorithm>
 #include <cstdio>
 
 namespace {
@@ -153,31 +151,12 @@ void PrintTry(const std::string& level, int tries) {
 
 // How often players win who don't think ahead, and in how many fights the search does, with each hero.
 void PrintPuzzle(const std::string& level) {
-    constexpr int games = 40;
-    const std::string text = Read(level).LevelText();
-    const LevelScore score = TryLevel(level, text, games);
-    const PuzzlePosition start = BeginPuzzle(text, HeroKinds::Warrior);
-    const auto percentOf = [&](SimplePlayer player) {
-        int won = 0;
-        for (std::uint64_t game = 1; game <= games; ++game) {
-            RandomSource random(game);
-            won += PlaySimply(start, player, random).won;
-        }
-        return 100 * won / games;
-    };
+    const std::string text = Read(level).LevelText(), title = InPlay.level.title;
+    const LevelScore score = TryPuzzle(text, 40);
     std::printf("%2s %-22s careless %3d%%  hasty %3d%%  any order %3d%%  nearest %3d%%  sensible %3d%%  fights",
-                level.c_str(), InPlay.level.title.c_str(), score.Percent(score.careless),
-                score.Percent(score.hasty), percentOf(SimplePlayer::AnyOrder),
-                percentOf(SimplePlayer::NearestFirst), score.Percent(score.sensible[0]));
-    for (int hero = 0; hero < HeroClasses; ++hero) {
-        const std::optional<PuzzlePosition> won = FindWin(BeginPuzzle(text, hero));
-        const auto isFight = [](const PuzzleMove& move) { return move.IsFight(); };
-        if (won)
-            std::printf(" %2d", static_cast<int>(std::ranges::count_if(won->moves, isFight)));
-        else
-            std::printf("  -");
-        std::fflush(stdout);
-    }
+                level.c_str(), title.c_str(), score.Percent(score.careless), score.Percent(score.hasty),
+                score.Percent(score.anyOrder), score.Percent(score.nearest), score.Percent(score.sensible[0]));
+    for (const int fights : score.fights) std::printf(fights > 0 ? " %2d" : "  -", fights);
     std::printf("\n");
 }
 

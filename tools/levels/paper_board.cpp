@@ -2,7 +2,8 @@
 
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "data/tables/item_catalogue.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"

@@ -1,6 +1,6 @@
 #include "paper_quest.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "paper_board.h"

@@ -1,4 +1,4 @@
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "tactics.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "puzzle_search.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"

@@ -1,7 +1,8 @@
 #include "seasoned_player.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/new_game.h"
 #include "data/tables/openings.h"
@@ -15,9 +16,11 @@ float WorthOf(const DiceSet& dice) {
     float worth = 0;
     for (int first = 0; first < 6; ++first) {
         for (int second = 0; second < 6; ++second) {
-            const FaceEffects effects = EffectsOf(
-                {BoardTables::DieFacesA[dice.faceRowA][first], BoardTables::DieFacesB[dice.faceRowB][second]},
-                MonsterKinds::Person);
+            const FaceEffects effects = EffectsOf({BoardTables::DieFacesA[dice.faceRowA][first],
+                                                   BoardTables::DieFacesB[dice.faceRowB][second],
+                                                   {},
+                                                   {}},
+                                                  MonsterKinds::Person);
             worth += static_cast<float>(effects.dealtPercent - effects.takenPercent +
                                         stepPercent * (effects.steps.heroAttack + effects.steps.heroDefence) +
                                         healPercent * effects.heroHeals +

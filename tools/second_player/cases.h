@@ -22,6 +22,7 @@
 #undef protected
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "engine/base/random.h"

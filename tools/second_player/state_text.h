@@ -2,7 +2,9 @@
 // which check the rules.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/board_view_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "listening.h"
 #include "rules/actions/actions.h"

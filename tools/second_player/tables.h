@@ -64,7 +64,9 @@ inline void TellDice() {
     };
     const auto faces = [](const auto& table) {
         List<int> all;
-        for (const auto& row : table) all.insert(all.end(), row.begin(), row.end());
+        for (const auto& row : table) {
+            for (const DieFace& face : row) all.Add(face.number);
+        }
         return Json(all);
     };
     std::cout << Json(Fields{{"hero", sets(HeroDice)},

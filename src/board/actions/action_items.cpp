@@ -5,7 +5,7 @@
 #include "board/kinds/dice_board.h"
 #include "data/levels/separators.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -42,8 +42,8 @@ int HintOn(int action) {
 }
 
 const char* WaitsFor(int action) {
-    if (Actions::AimsAtGround(action)) return "Now tap a place";
-    if (Actions::NeedsFight(InPlay, action)) return "It opens your next fight";
+    if (Actions::AimsAtGround(action)) return "Now tap a cell";
+    if (Actions::NeedsFight(InPlay, action)) return "Used in your next fight";
     return action == Actions::Break ? "Now tap a wall or a trap" : "Now tap a monster";
 }
 

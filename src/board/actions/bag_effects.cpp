@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/kinds/dice_board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"

@@ -4,7 +4,7 @@
 #include "data/levels/choice_records.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/monster_catalogue.h"

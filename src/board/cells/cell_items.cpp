@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
 #include "hud/panel/status_panel.h"
@@ -28,7 +28,7 @@ void CellItems::Show(const ThingUsed& thing) {
 void CellItems::Show(const ThingTaken& thing) {
     AudioKit::Play("item-take");
     board.objects.TakeAway(thing.cell);
-    StatusPanel::Instance->inspector.ShowThing(thing.thing, "\nPut into your bag");
+    StatusPanel::Instance->inspector.ShowThing(thing.thing, "\nNow in your bag");
 }
 
 void CellItems::Show(const FoundShut& shut) {

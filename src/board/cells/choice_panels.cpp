@@ -5,7 +5,7 @@
 #include "data/levels/choice_records.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"

@@ -2,8 +2,9 @@
 
 #include "board/board.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_settings.h"
 #include "data/tables/asset_names.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"

@@ -2,7 +2,7 @@
 // floor tile under every cell.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "engine/base/containers.h"
 #include "engine/base/random.h"
 #include "engine/objects/ref.h"

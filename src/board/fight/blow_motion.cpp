@@ -1,6 +1,6 @@
 #include "board/fight/blow_motion.h"
 
-#include "data/state/game_state.h"
+#include "data/state/player_settings.h"
 #include "engine/base/clock.h"
 #include "engine/motion/tween.h"
 

@@ -2,7 +2,8 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_settings.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/input/input.h"
@@ -85,16 +86,12 @@ void DiceFight::Show(const DiceTurn& turn) {
 }
 
 void DiceFight::PlayFaces(const DiceTurn& turn) {
-    const int blow = turn.faces.heroFirst;
-    const bool shields = blow == FirstDie::Dazzle || blow == FirstDie::Disarm;
-    if (blow == FirstDie::Slip) AudioKit::Play("miss");
-    if (shields) AudioKit::Play("shield");
-    if (blow != FirstDie::Slip && blow != FirstDie::Dazzle)
-        AudioKit::Play("hero-attack-" + ToText(InPlay.hero.heroClass));
-    const int answer = turn.faces.monsterFirst;
-    if (answer == FirstDie::Dazzle || answer == FirstDie::Disarm) AudioKit::Play("shield");
-    if (answer == FirstDie::Mighty || answer == FirstDie::Double || answer == FirstDie::Disarm)
-        AudioKit::Play("monster-attack");
+    const DieFace &hero = turn.faces.heroFirst, &monster = turn.faces.monsterFirst;
+    if (hero.blow <= -80) AudioKit::Play("miss");
+    if (hero.answer < 0) AudioKit::Play("shield");
+    if (hero.blow > -40) AudioKit::Play("hero-attack-" + ToText(InPlay.hero.heroClass));
+    if (monster.answer < 0) AudioKit::Play("shield");
+    if (monster.blow >= 50 || (monster.answer < 0 && monster.blow > 0)) AudioKit::Play("monster-attack");
 
     PanelPopups& popups = StatusPanel::Instance->popups;
     if (turn.effects.coins > 0) {

@@ -4,11 +4,11 @@
 #include "board/board.h"
 #include "board/fight/dice_throw.h"
 #include "board/monsters/monster_figures.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
-#include "hud/dice_words.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -34,7 +34,7 @@ const DiceSet& SetOfRow(int row) {
     return BoardTables::HeroDice[Progress.loadout[row / 2][InPlay.hero.heroClass]];
 }
 
-int FaceAt(int row, int side) {
+const DieFace& FaceAt(int row, int side) {
     const DiceSet& set = SetOfRow(row);
     return row % 2 == 0 ? BoardTables::DieFacesA[set.faceRowA][side]
                         : BoardTables::DieFacesB[set.faceRowB][side];
@@ -72,14 +72,14 @@ void DicePanel::Fill() {
             const auto sprites =
                 rows[row]->transform.Child(side)->gameObject->GetComponentsInChildren<KitSprite>();
             ShowSprite(sprites[0], "frame-" + ToText(SetOfRow(row).group));
-            ShowSprite(sprites[1], (row % 2 == 0 ? "blow-" : "extra-") + ToText(FaceAt(row, side)));
+            ShowSprite(sprites[1], (row % 2 == 0 ? "blow-" : "extra-") + ToText(FaceAt(row, side).number));
         }
     }
     for (int set = 0; set < 2; ++set) {
         Show(chosenMarks[set], InPlay.hero.diceSetRow == set);
         Show(buttons[set], InPlay.hero.diceSetRow != set && !InPlay.fight.on);
     }
-    Write(words, "Rest the pointer, a finger or the arrow keys on a face to read what it does.");
+    Write(words, "Point at a face with mouse, finger or arrow keys to read what it does.");
 }
 
 void DicePanel::Toggle() {
@@ -107,7 +107,6 @@ void DicePanel::TakeOther() {
 }
 
 void DicePanel::ShowFace(int face) {
-    const int row = face / 10 - 1, code = FaceAt(row, face % 10);
-    const FaceWords& meaning = row % 2 == 0 ? WordsOfFirstDie(code) : WordsOfSecondDie(code);
-    Write(words, meaning.name + std::string(": ") + meaning.effect);
+    const DieFace& shown = FaceAt(face / 10 - 1, face % 10);
+    Write(words, shown.name + std::string(": ") + shown.words);
 }

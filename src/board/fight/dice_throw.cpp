@@ -1,7 +1,8 @@
 #include "board/fight/dice_throw.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_settings.h"
 #include "engine/base/random.h"
 #include "engine/drawing/renderer.h"
 #include "engine/motion/physics.h"

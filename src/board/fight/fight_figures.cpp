@@ -2,9 +2,11 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_settings.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"

@@ -1,14 +1,15 @@
 #include "board/fight/fight_view.h"
 
 #include "board/board.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_settings.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
-#include "hud/dice_words.h"
 #include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
@@ -42,8 +43,8 @@ std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
 }
 
-void WriteFace(const Ref<KitTextLabel>& label, const FaceWords& words) {
-    Write(label, words.name + std::string("\n") + words.effect);
+void WriteFace(const Ref<KitTextLabel>& label, const DieFace& face) {
+    Write(label, face.name + std::string("\n") + face.words);
 }
 
 void WriteChange(const Ref<KitTextLabel>& label, int change) {
@@ -53,7 +54,7 @@ void WriteChange(const Ref<KitTextLabel>& label, int change) {
 
 std::string NoteOn(const BlowEffects& effects) {
     std::string note;
-    if (effects.warded) note += "You were ready for its first blow. ";
+    if (effects.warded) note += "You ward off its first blow. ";
     if (effects.weakens && effects.poisons) return note + "Its first blow weakens and poisons you. ";
     if (effects.weakens) note += "Its first blow weakens you: less attack until you are cured. ";
     if (effects.poisons) note += "Its first blow poisons you: you lose health each turn. ";
@@ -74,9 +75,9 @@ std::string AnswerOf(const DiceTurn& turn) {
     const auto gains = [](const char* word, int amount) {
         return amount > 0 ? word + ToText(amount) : std::string();
     };
-    if (!turn.monsterStrikes) return turn.victory ? "It fell on its way to you" : "It comes nearer";
-    if (!turn.heroIsHit) return "It fell before it could strike back";
-    return "It hits you for " + ToText(turn.taken.damage) + gains(" and drinks ", turn.drained) +
+    if (!turn.monsterStrikes) return turn.victory ? "Beaten on its way to you" : "It comes closer";
+    if (!turn.heroIsHit) return "Beaten before it could strike back";
+    return "It hits you for " + ToText(turn.taken.damage) + gains(" and drains ", turn.drained) +
            gains(" and heals ", turn.monsterHealed);
 }
 
@@ -131,9 +132,9 @@ void FightView::ShowThrow(const BeforeThrow& turn) {
     WriteChange(monster.loss, monsterChange);
     std::string text = std::exchange(began, "");
     if (turn.ailments.loss > 0) text += NoteOn(turn.ailments);
-    if (turn.venom > 0) text += "Your venom took " + ToText(turn.venom) + " from it. ";
+    if (turn.venom > 0) text += "Your venom did " + ToText(turn.venom) + " damage. ";
     if (turn.openingStrike.damage > 0)
-        text += "Your first strike took " + ToText(turn.openingStrike.damage) + ". ";
+        text += "Your first strike did " + ToText(turn.openingStrike.damage) + " damage. ";
     Tell(text);
     unread = Settings.throwsDice ? Unread() : Unread{text, heroChange, monsterChange};
     ShowHealth();
@@ -141,10 +142,10 @@ void FightView::ShowThrow(const BeforeThrow& turn) {
 
 void FightView::ShowExchange(const DiceTurn& turn) {
     const Unread before = std::exchange(unread, {});
-    WriteFace(hero.firstDie, WordsOfFirstDie(turn.faces.heroFirst));
-    WriteFace(hero.secondDie, WordsOfSecondDie(turn.faces.heroSecond));
-    WriteFace(monster.firstDie, WordsOfFirstDie(turn.faces.monsterFirst));
-    WriteFace(monster.secondDie, WordsOfSecondDie(turn.faces.monsterSecond));
+    WriteFace(hero.firstDie, turn.faces.heroFirst);
+    WriteFace(hero.secondDie, turn.faces.heroSecond);
+    WriteFace(monster.firstDie, turn.faces.monsterFirst);
+    WriteFace(monster.secondDie, turn.faces.monsterSecond);
 
     WriteWithin(halfWidth, hero.blow,
                 "You hit for " + ToText(turn.dealt.damage) +
@@ -153,14 +154,15 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     const bool formulas = Settings.showsThrow;
     const bool hatesIt = InPlay.foe.kind == MonsterKinds::Rat && InPlay.hero.gifts.attackOnRats > 0;
     WriteWithin(halfWidth, hero.formula, formulas ? WriteOut(turn.dealt, hatesIt ? "extra" : "revenge") : "");
-    WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
+    WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "drain") : "");
     WriteChange(hero.loss, before.heroChange + turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
     WriteChange(monster.loss, before.monsterChange + turn.monsterHealed + turn.drained - turn.dealt.damage);
     std::string text = before.text + NoteOn(turn.firstBlow);
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
     if (InPlay.hero.health <= 0) text += "You have no health left.";
-    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0) text = "Tap or press Space for the next blow";
+    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0)
+        text = "Tap or press Space for the next blow";
     Tell(text);
     ShowHealth();
 }

@@ -2,7 +2,8 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_settings.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"

@@ -2,7 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/board_view_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
 #include "rules/turn/happenings.h"

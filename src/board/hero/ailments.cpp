@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/objects/class_table.h"

@@ -1,9 +1,10 @@
 #include "board/hero/board_path.h"
 
 #include "board/board.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/prefab.h"

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/state/in_play.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/objects/class_table.h"
 #include "hud/bag/bag_panel.h"
@@ -28,7 +29,7 @@ void BoardShop::Finish() {
 }
 
 void BoardShop::Buy(Potion potion) {
-    if (!Accept(::Buy(InPlay, potion), "You can't carry more of them")) return;
+    if (!Accept(::Buy(InPlay, potion), "You can't carry any more of these")) return;
     StatusPanel& panel = *StatusPanel::Instance;
     if (potion == Potion::BigHeal)
         panel.ShowHealItem();
@@ -42,7 +43,7 @@ void BoardShop::BuyGear(int item) {
         return held.IsWearable() && held.item == ware.item && held.world == ware.world;
     };
     if (std::ranges::any_of(InPlay.hero.bag.items, isSame) && !secondOne.Means(item)) {
-        Accept(Sale::NotToBeHad, "You have one of these already");
+        Accept(Sale::NotToBeHad, "You already have one of these");
         return;
     }
     const bool full = InPlay.hero.bag.IsFull();
@@ -54,7 +55,7 @@ void BoardShop::BuyGear(int item) {
 }
 
 void BoardShop::BuyUpgrade(Upgrade upgrade) {
-    if (!Accept(::BuyUpgrade(InPlay, upgrade), "You have that already")) return;
+    if (!Accept(::BuyUpgrade(InPlay, upgrade), "You already have that")) return;
     StatusPanel& panel = *StatusPanel::Instance;
     panel.ShowWornThings();
     if (upgrade == Upgrade::Attack) panel.popups.ShowGain("hud/attack-up-popup");

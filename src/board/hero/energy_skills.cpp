@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"

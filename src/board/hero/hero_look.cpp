@@ -1,7 +1,7 @@
 #include "board/hero/hero_look.h"
 
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "rules/bag/finds.h"

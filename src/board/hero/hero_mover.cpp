@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/player_settings.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/prefab.h"

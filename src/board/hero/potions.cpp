@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 

@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/skill_tree.h"
@@ -30,7 +30,7 @@ void SkillTree::Learn(int skill) {
     const bool resisted = InPlay.hero.resistsPoison;
     const int before = InPlay.hero.skillTier;
     const char* whyNot =
-        HasLearned(InPlay, skill) ? "You have learned that" : "Learn the skill above it first";
+        HasLearned(InPlay, skill) ? "You already know that" : "Learn the skill above it first";
     if (!panel.hero.Accept(LearnSkill(InPlay, skill), Currency::SkillPoints, whyNot)) return;
     AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
     if (InPlay.hero.resistsPoison && !resisted) ShowCure();

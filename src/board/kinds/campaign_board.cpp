@@ -2,8 +2,11 @@
 
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"

@@ -1,7 +1,8 @@
 #include "board/kinds/dice_board.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"

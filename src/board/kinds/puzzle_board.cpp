@@ -2,7 +2,8 @@
 
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "engine/objects/class_table.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/turn/happenings.h"

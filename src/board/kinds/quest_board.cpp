@@ -2,7 +2,10 @@
 
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
@@ -49,7 +52,7 @@ void QuestBoard::LoadBoard() {
     // The drawing is met again in other runs, as another board.
     InPlay.level.title = QuestRun::IsLast(InPlay, Player.restricted) ? "The last board" : board;
     InPlay.level.note = special && !QuestRun::IsLast(InPlay, Player.restricted)
-                            ? world + ". Behind it lies the next one."
+                            ? world + ". The next world lies beyond."
                             : world;
 }
 

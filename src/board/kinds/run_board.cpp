@@ -2,7 +2,8 @@
 
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"

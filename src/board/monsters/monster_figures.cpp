@@ -4,7 +4,7 @@
 #include "audio/hero_voice.h"
 #include "board/board.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/sprite_animator.h"

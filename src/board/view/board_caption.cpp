@@ -1,8 +1,9 @@
 #include "board/view/board_caption.h"
 
 #include "board/view/board_view.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"

@@ -1,8 +1,9 @@
 #include "board/view/board_pointer.h"
 
 #include "board/board.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"

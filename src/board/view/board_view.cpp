@@ -2,8 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/preferences.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/renderer.h"

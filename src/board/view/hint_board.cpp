@@ -1,6 +1,6 @@
 #include "board/view/hint_board.h"
 
-#include "data/state/game_state.h"
+#include "data/state/player_settings.h"
 #include "engine/drawing/renderer.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"

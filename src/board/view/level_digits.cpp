@@ -1,7 +1,7 @@
 #include "board/view/level_digits.h"
 
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/drawing/sprite.h"
 #include "hud/digit_sprites.h"
 

@@ -2,7 +2,7 @@
 
 #include "board/board.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/prefab.h"

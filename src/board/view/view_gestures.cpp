@@ -1,8 +1,8 @@
 #include "board/view/view_gestures.h"
 
 #include "board/view/board_view.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
-#include "data/state/game_state.h"
 #include "engine/input/input.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"

@@ -1,6 +1,7 @@
 #include "data/levels/campaign_text.h"
 
 #include "data/levels/separators.h"
+#include "data/state/board_to_open.h"
 #include "engine/base/text.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "data/levels/level_grids.h"
 #include "data/levels/separators.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 

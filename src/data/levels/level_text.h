@@ -2,7 +2,7 @@
 // record of its own, so a damaged text changes nothing.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include <string_view>
 

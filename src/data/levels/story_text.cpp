@@ -2,7 +2,7 @@
 
 #include "data/levels/level_text.h"
 #include "data/levels/separators.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "engine/base/text.h"
 
 StoryText ReadStory(std::string_view text) {

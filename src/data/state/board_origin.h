@@ -1,7 +1,7 @@
 // Whose board is in play, by ToOpen.origin. One that is neither belongs to the courses and runs of the game.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
 
 inline bool IsUnderTest() { // from one of the editors
     return ToOpen.origin == PlayModes::Editor || ToOpen.origin == PlayModes::CampaignEditor;

@@ -8,6 +8,14 @@
 #include <net/if.h>
 
 GameStateData GameState;
+constinit Game& InPlay = GameState.game;
+constinit BoardToOpen& ToOpen = GameState.toOpen;
+constinit PlayerProgress& Progress = GameState.progress;
+constinit PlayerSettings& Settings = GameState.settings;
+constinit AccountState& Player = GameState.player;
+constinit EditorState& Editing = GameState.editing;
+constinit VisitedBoard& Visiting = GameState.visiting;
+constinit BoardViewState& BoardLook = GameState.look;
 
 // Its game knows its progress.
 GameStateData::GameStateData() {

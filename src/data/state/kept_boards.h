@@ -2,7 +2,7 @@
 // six lists of GameState, side by side.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 
 inline constexpr std::size_t MostKeptBoards = 10;
 

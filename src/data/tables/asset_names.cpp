@@ -1,7 +1,7 @@
 #include "data/tables/asset_names.h"
 
-#include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/state/player_settings.h"
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/text.h"

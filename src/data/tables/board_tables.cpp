@@ -1,14 +1,14 @@
 #include "data/tables/board_tables.h"
 
-#include "data/state/game_state.h"
-#include "data/tables/hero_actions.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
+
+#include <map>
 
 namespace {
 
 using namespace FirstDie;
 using namespace SecondDie;
-using namespace Actions;
 
 // When a set is won: the course (see Progress.levelsReached) must have gone beyond the level.
 struct Unlock {
@@ -54,21 +54,6 @@ constexpr Array<DiceSet, 26> ListMonsterDice() {
     return sets;
 }
 
-// An action stands for the face that brings it.
-struct SecondFace {
-    int code;
-    constexpr SecondFace(Extra extra) : code(extra) {}
-    constexpr SecondFace(Action action) : code(int{Brings} + action) {}
-};
-
-constexpr Grid<int, 97, 6> CodesOf(const SecondFace (&faces)[97][6]) {
-    Grid<int, 97, 6> codes;
-    for (int row = 0; row < 97; ++row) {
-        for (int side = 0; side < 6; ++side) codes[row][side] = faces[row][side].code;
-    }
-    return codes;
-}
-
 } // namespace
 
 constexpr Array<DiceSet, 71> BoardTables::HeroDice = ListHeroDice();
@@ -77,7 +62,7 @@ constexpr Array<DiceSet, 26> BoardTables::MonsterDice = ListMonsterDice();
 // Cards show the last face of the first die and the last but one of the second, so the one that makes the set
 // worth having stands there. Monsters throw the same first dice.
 // clang-format off
-constexpr Grid<int, 26, 6> BoardTables::DieFacesA = {{
+constexpr Grid<DieFace, 26, 6> BoardTables::DieFacesA = {{
     {Fair,  Even,   Even,   Even,   Good,   Good},    // 0 steady
     {Poor,  Fair,   Even,   Even,   Good,   Strong},
     {Slip,  Even,   Even,   Good,   Strong, Mighty},  // 2 bold
@@ -109,7 +94,7 @@ constexpr Grid<int, 26, 6> BoardTables::DieFacesA = {{
     {Even,  Strong, Strong, Mighty, Double, Disarm},  // 25 the best there is
 }};
 
-static constexpr SecondFace secondFaces[97][6] = {
+constexpr Grid<DieFace, 97, 6> BoardTables::DieFacesB = {{
     // Every hero
     {Tired,      Open,        Fierce,      Guarded,   Coins,       Skill},       // 0
     {Tired,      Fierce,      Coins,       Guarded,   Heal,        Open},
@@ -220,10 +205,22 @@ static constexpr SecondFace secondFaces[97][6] = {
     {Fierce,     Fierce,      Guarded,     Parry,     Heal,        Fierce},
     {Guarded,    Parry,       Heal,        Guarded,   Parry,       Fierce},
     {Fierce,     Heal,        Parry,       Fierce,    Parry,       Guarded},
-};
+}};
 // clang-format on
 
-constexpr Grid<int, 97, 6> BoardTables::DieFacesB = CodesOf(secondFaces);
+const List<DieFace>& BoardTables::AllFaces(int die) {
+    const auto list = [](const auto& dice) {
+        std::map<int, DieFace> faces;
+        for (const auto& sides : dice) {
+            for (const DieFace& face : sides) faces.emplace(face.number, face);
+        }
+        List<DieFace> all;
+        for (const auto& [number, face] : faces) all.Add(face);
+        return all;
+    };
+    static const List<DieFace> first = list(DieFacesA), second = list(DieFacesB);
+    return die == 1 ? first : second;
+}
 
 bool DiceSet::IsUnlocked() const {
     constexpr int quest = 3; // those are won on the way, by the level of the hero

@@ -2,6 +2,7 @@
 // blow is, the second what else happens. All of it is constant.
 #pragma once
 
+#include "data/tables/face_catalogue.h"
 #include "engine/base/containers.h"
 
 #include <string>
@@ -22,55 +23,16 @@ struct DiceSet {
     std::string TextureB() const;
 };
 
-namespace FirstDie { // what becomes of a blow
-enum {
-    Slip = 1, // -80 %
-    Poor,     // -20 %
-    Fair,     // -10 %
-    Even,
-    Good,   // +10 %
-    Strong, // +20 %
-    Mighty, // +50 %
-    Double, // +100 %
-    Dazzle, // -40 %, but the answer is weak
-    Disarm, // +20 %, and the answer is weak
-};
-}
-
-namespace SecondDie { // what else happens
-enum Extra {
-    Fierce = 1, // attack up
-    Tired,      // attack down
-    Guarded,    // defence up
-    Open,       // defence down
-    First,      // a fallen monster does not strike back
-    Coins,
-    Skill, // skill points
-    Heal,
-    Spark, // energy
-    Parry, // the answer misses
-    // 20 % more or less against one kind of monster
-    RatBane,
-    RatFear,
-    BeetleBane,
-    BeetleFear,
-    SnakeBane,
-    SnakeFear,
-    LeechBane,
-    LeechFear,
-    GhostBane,
-    GhostFear,
-    Brings = GhostFear // plus an action, of Actions: the action button holds it then
-};
-}
-
 namespace BoardTables {
 
 extern const Array<DiceSet, 71> HeroDice; // by id
 extern const Array<DiceSet, 26> MonsterDice;
 
-// Codes of the faces. Second dice of monsters have only those that do something for them.
-extern const Grid<int, 26, 6> DieFacesA;
-extern const Grid<int, 97, 6> DieFacesB;
+// Second dice of monsters have only faces that do something for them.
+extern const Grid<DieFace, 26, 6> DieFacesA;
+extern const Grid<DieFace, 97, 6> DieFacesB;
+
+// Every face that some first dice (1) or second dice (2) have, by number.
+const List<DieFace>& AllFaces(int die);
 
 } // namespace BoardTables

@@ -55,7 +55,7 @@ const List<CatalogueItem> ItemCatalogue::Items = {
                           "Opens every door, and needs no key"},
     {"Spark Amulet",      Charm,   "a6", 100, {0, 1, 0, 0, 0}, {.action = Actions::Calm}}, // 40
     {"All-Seeing Eye",    Charm,   "a7", 100, {1, 1, 1, 1, 1}, {.gift = &Gifts::seesAll}, // 41
-                          "Shows you every trap and fire source"},
+                          "Shows you every trap, fire too"},
     {"Iron Amulet",       Charm,   "b1", 250, {1, 0, 0, 0, 0}, {.defence = 3}}, // 42
     {"Claw Amulet",       Charm,   "b2", 250, {1, 0, 1, 0, 0}, {.attack = 4}}, // 43
     {"Rat's Tail",        Charm,   "b3", 250, {0, 1, 1, 1, 0}, {.attackOnRats = 6}}, // 44
@@ -64,11 +64,11 @@ const List<CatalogueItem> ItemCatalogue::Items = {
     {"Feather Amulet",    Charm,   "c1", 450, {0, 1, 1, 0, 1}, {.defence = 2, .action = Actions::Jump}}, // 47
     {"Mist Amulet",       Charm,   "c2", 450, {0, 1, 0, 1, 0}, {.defence = 2, .action = Actions::Cloak}}, // 48
     {"Salamander",        Charm,   "c3", 500, {1, 0, 1, 1, 1}, {.defence = 2, .gift = &Gifts::burnsHalf}, // 49
-                          "Fire does half its harm"},
+                          "Fire does half damage"},
     {"Antidote",          Charm,   "c4", 500, {1, 1, 1, 1, 1}, {.defence = 2, .gift = &Gifts::poisonedHalf}, // 50
-                          "Poison does half its harm"},
+                          "Poison does half damage"},
     {"Viper Amulet",      Charm,   "c5", 500, {0, 1, 0, 0, 0}, {.defence = 2, .gift = &Gifts::poisons}, // 51
-                          "Your blows poison, but not snakes and ghosts"},
+                          "Your blows poison all but snakes and ghosts"},
     {"Warrior's Edge",    Weapon,  "d1",  70, {1, 0, 0, 0, 0}, {.attackSteps = 1}}, // 52
     {"Ranger's Edge",     Weapon,  "d2",  70, {0, 1, 0, 0, 0}, {.attackSteps = 1}}, // 53
     {"Guardian's Edge",   Weapon,  "d3",  70, {0, 0, 1, 0, 0}, {.attackSteps = 1}}, // 54
@@ -81,9 +81,9 @@ const List<CatalogueItem> ItemCatalogue::Items = {
     {"Light Guard",       Armour,  "d5",  70, {0, 0, 0, 0, 1}, {.defenceSteps = 1}}, // 61
     {"Warrior's Charm",   Charm,   "d1",  70, {1, 0, 0, 0, 0}, {.defenceSteps = 1}}, // 62
     {"Fearsome Charm",    Charm,   "d2",  70, {0, 1, 0, 0, 0}, {.monstersLose = 1}, // 63
-                          "Monsters attack with 10% less"},
+                          "Monsters' attack -10%"},
     {"Victory Charm",     Charm,   "d3",  70, {0, 0, 1, 0, 0}, {.gift = &Gifts::healsByVictory}, // 64
-                          "Every victory gives back a fifth of your health"},
+                          "Every victory restores a fifth of your health"},
     {"Mage's Charm",      Charm,   "d4",  70, {0, 0, 0, 1, 0}, {.energyShare = 20}, // 65
                           "A fifth more energy. Put it on when yours is full"},
     {"Rogue's Charm",     Charm,   "d5",  70, {0, 0, 0, 0, 1}, {.defenceSteps = 1}}, // 66

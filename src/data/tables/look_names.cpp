@@ -1,6 +1,6 @@
 #include "data/tables/look_names.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 

@@ -29,7 +29,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Dry Leech", "Oasis Leech", "Well Leech"},
                   {"Melt Leech", "Ice Leech", "Deep Leech"},
                   {"Bile Leech", "Grave Leech", "Soul Leech"}},
-        .words = "Drinks # health with every blow",
+        .words = "Drains # health with every blow",
         .strength = {0, 0, 0}, .strengthWithDice = {4, 1, 0},
         .drains = true,
     },
@@ -38,7 +38,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Scarab", "Bronze Scarab", "Golden Scarab"},
                   {"Amber Beetle", "Copper Beetle", "Crystal Beetle"},
                   {"Jade Beetle", "Iron Beetle", "Doom Beetle"}},
-        .words = "Its blows go through your gear",
+        .words = "Its blows ignore your gear",
         .strength = {2, 2, 1}, .strengthWithDice = {3, 2, 1},
         .goesThroughGear = true,
     },
@@ -71,14 +71,14 @@ static constexpr MonsterKind kinds[] = { // by number
         .strength = {3, 1, 1}, .strengthWithDice = {4, 2, 1},
     },
     { // Giant
-        .names = {{"Harvest Giant"}, {"Sun Giant"}, {"Northlight Giant"}, {"Ember Giant"}},
+        .names = {{"Harvest Giant"}, {"Sun Giant"}, {"Aurora Giant"}, {"Ember Giant"}},
         .words = "Sets you on fire: # a turn",
         .strength = {4, 3, 2}, .strengthWithDice = {5, 3, 2},
         .burns = true, .leads = true,
     },
     { // Shadow
         .names = {{"Crowned Shadow"}},
-        .words = "Weakens you and poisons: # a turn",
+        .words = "Weakens and poisons: # a turn",
         .strength = {5, 4, 3}, .strengthWithDice = {5, 4, 3},
         .weakens = true, .poisons = true, .leads = true,
     },
@@ -93,7 +93,7 @@ static_assert(std::size(kinds) == MonsterKinds::Count);
 static constexpr const char* people[] = { // both figures of each hero class, and townsfolk
     "A grim warrior", "A grim ranger", "A grim guardian", "A grim mage", "A grim rogue",
     "A grim warrior", "A grim ranger", "A grim guardian", "A grim mage", "A grim rogue",
-    "A dark stranger", "A lamp bearer", "A grim mower", "A grim fencer", "A scarecrow", "A masked one",
+    "A dark stranger", "A lamp-bearer", "A grim reaper", "A grim fencer", "A scarecrow", "A masked one",
 };
 // clang-format on
 

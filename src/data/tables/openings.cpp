@@ -1,5 +1,6 @@
 #include "data/tables/openings.h"
 
+#include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
 
 #include <algorithm>

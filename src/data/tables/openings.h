@@ -1,7 +1,7 @@
 // What progress through the courses opens: heroes, and the other boards.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 
 struct Opening {
     int course, level;           // opens once this level of a course of Progress.levelsReached is won

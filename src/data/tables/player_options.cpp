@@ -1,5 +1,7 @@
 #include "data/tables/player_options.h"
 
+#include "data/state/player_settings.h"
+
 namespace {
 
 constexpr PlayerOption::Choice tileSchemes[] = {{"Plain", "tiles-numbered"},
@@ -12,8 +14,8 @@ constexpr PlayerOption options[] = {
     {"ViewFollowsHero",   "The view follows the hero",     OptionAbout::Hero,   &PlayerSettings::viewFollowsHero},
     {"HintPicturesOn",    "Hints on armed skills",         OptionAbout::Hero,   &PlayerSettings::showsHints},
     {"WaitForTapOn",      "Wait for a tap after a fight",  OptionAbout::Dice,   &PlayerSettings::waitsForTap},
-    {"PhysicsThrowOn",    "The dice fly",                  OptionAbout::Dice,   &PlayerSettings::throwsDice},
-    {"ThrowResultsShown", "Show how blows are worked out", OptionAbout::Dice,   &PlayerSettings::showsThrow},
+    {"PhysicsThrowOn",    "Thrown dice",                   OptionAbout::Dice,   &PlayerSettings::throwsDice},
+    {"ThrowResultsShown", "Show how blows add up",         OptionAbout::Dice,   &PlayerSettings::showsThrow},
     {"TileScheme",        "Walls and ground",              OptionAbout::Screen, &PlayerSettings::tileScheme, tileSchemes},
 };
 // clang-format on

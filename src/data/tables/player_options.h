@@ -2,7 +2,7 @@
 // its place in PlayerSettings: the menu, the editor and the boards show it, and it is saved.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/player_settings.h"
 
 #include <span>
 #include <variant>

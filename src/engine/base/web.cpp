@@ -26,6 +26,7 @@ struct WebRequest::State {
 namespace {
 
 constexpr long ConnectSeconds = 10, TotalSeconds = 60;
+constexpr std::size_t LongestHeaders = 100'000; // bytes, of all pages on the way
 long patienceSeconds = 15;
 std::atomic<bool> cookiesUnwanted = false;
 std::vector<std::weak_ptr<WebRequest::State>> awaited; // by the game, on its own thread
@@ -46,7 +47,7 @@ bool IsWebAddress(const std::string& address) {
 struct Transfer {
     std::weak_ptr<WebRequest::State> state;
     std::string text;
-    std::size_t longest = 0;
+    std::size_t longest = 0, headers = 0; // bytes
     CURL* handle = curl_easy_init();
 
     Transfer(const std::shared_ptr<WebRequest::State>& request, CURLSH* cookies)
@@ -79,6 +80,12 @@ struct Transfer {
                 transfer->text.append(data, one * count);
                 return count;
             });
+        set(CURLOPT_HEADERDATA, this);
+        set(
+            CURLOPT_HEADERFUNCTION, +[](char*, std::size_t one, std::size_t count, Transfer* transfer) {
+                transfer->headers += one * count;
+                return transfer->headers > LongestHeaders ? std::size_t(0) : count;
+            });
     }
     ~Transfer() { curl_easy_cleanup(handle); }
     Transfer(const Transfer&) = delete;
@@ -108,11 +115,11 @@ struct Transfer {
             return "The service refused the request (" + std::to_string(Status()) + ").";
         case CURLE_GOT_NOTHING:
         case CURLE_RECV_ERROR:
-        case CURLE_PARTIAL_FILE: return "The service broke off in the middle.";
-        case CURLE_WRITE_ERROR: return "The service sent more than the game takes.";
+        case CURLE_PARTIAL_FILE: return "The connection was lost.";
+        case CURLE_WRITE_ERROR: return "The service's reply was too long.";
         case CURLE_OPERATION_TIMEDOUT: return "The service did not answer in time.";
         case CURLE_PEER_FAILED_VERIFICATION:
-        case CURLE_SSL_CONNECT_ERROR: return "There is no safe connection to the service.";
+        case CURLE_SSL_CONNECT_ERROR: return "There is no secure connection to the service.";
         default: return "The service can't be reached.";
         }
     }
@@ -198,7 +205,7 @@ private:
 
 WebRequest Start(std::shared_ptr<WebRequest::State> request) {
     if (!IsWebAddress(request->address)) {
-        request->reply.error = request->address.empty() ? "No service is set up." : "This is no web address.";
+        request->reply.error = request->address.empty() ? "No service is set up." : "Not a web address.";
         request->done = true;
         return WebRequest(request);
     }

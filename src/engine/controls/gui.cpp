@@ -12,7 +12,7 @@
 #include <vector>
 
 using GuiFrame::ControlKind, GuiFrame::KeyVisit, GuiFrame::VisitByKeys;
-using GuiFrame::Pixels;
+using GuiFrame::Pixels, GuiFrame::SizedFont;
 using GuiFrame::Weight;
 
 namespace {
@@ -51,21 +51,21 @@ void CoverItem() {
 }
 
 void DrawLine(ImVec2 corner, float width, const char* from, const char* to, const Gui::Style& style,
-              ImFont* font) {
-    float free = width - font->CalcTextSizeA(font->FontSize, FLT_MAX, 0, from, to).x;
+              const SizedFont& font) {
+    float free = width - font.Measure(from, to).x;
     if (style.align == Gui::Align::Middle) corner.x += std::round(free / 2);
     if (style.align == Gui::Align::Right) corner.x += free;
     Color color = style.color.value_or(Color::White);
     color.a *= ImGui::GetStyle().Alpha;
-    ImGui::GetWindowDrawList()->AddText(font, font->FontSize, corner, GuiFrame::ToImGui(color), from, to);
+    ImGui::GetWindowDrawList()->AddText(font.font, font.size, corner, GuiFrame::ToImGui(color), from, to);
 }
 
 // Returns the height; width 0 takes that of the text.
 ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
                 Weight weight = Weight::Normal) {
-    ImFont* font = GuiFrame::Font(style.size, text, weight);
+    const SizedFont font = GuiFrame::Font(style.size, text, weight);
     float wrap = style.wrap && width > 0 ? width : 0;
-    ImVec2 size = font->CalcTextSizeA(font->FontSize, FLT_MAX, wrap, text.data(), text.data() + text.size());
+    ImVec2 size = font.Measure(text, wrap);
     if (width == 0) width = size.x;
     ImVec2 corner = ImGui::GetCursorScreenPos();
     const char* const end = text.data() + text.size();
@@ -74,9 +74,9 @@ ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
         do {
             const char* stop = lineBreak;
             if (wrap > 0 && line < lineBreak)
-                stop = std::max(line + 1, font->CalcWordWrapPositionA(1, line, lineBreak, wrap));
+                stop = std::max(line + 1, font.font->CalcWordWrapPositionA(1, line, lineBreak, wrap));
             DrawLine(corner, width, line, stop, style, font);
-            corner.y += font->FontSize;
+            corner.y += font.size;
             line = stop;
             if (line < lineBreak && *line == ' ') ++line; // where it was broken
         } while (line < lineBreak);
@@ -92,10 +92,9 @@ Color Mixed(Color color, Color with, float share) {
 // As the game's own buttons look: a bar with an edge below, which is gone while it is held.
 bool DrawButton(const std::string& text, ImVec2 size, Color ground = GuiFrame::Colors::Teal,
                 Color ink = Color::White) {
-    ImFont* font = GuiFrame::Font(Gui::Style().size, text, Weight::Bold);
+    const SizedFont font = GuiFrame::Font(Gui::Style().size, text, Weight::Bold);
     const float scale = GuiFrame::Scale(), edge = 3 * scale, line = 2.5f * scale, rounding = 10 * scale;
-    const ImVec2 letters =
-        font->CalcTextSizeA(font->FontSize, FLT_MAX, 0, text.data(), text.data() + text.size());
+    const ImVec2 letters = font.Measure(text);
     if (size.x <= 0) size.x = letters.x + 2 * ImGui::GetStyle().FramePadding.x;
     if (size.y <= 0) size.y = letters.y + 2 * ImGui::GetStyle().FramePadding.y;
 
@@ -128,7 +127,7 @@ bool DrawButton(const std::string& text, ImVec2 size, Color ground = GuiFrame::C
     if (!held) list.AddRect(corner, end, paint(GuiFrame::Colors::Ink), rounding, 0, line);
     list.AddRect(top, bottom, paint(GuiFrame::Colors::Ink), rounding, 0, line);
     list.AddText(
-        font, font->FontSize,
+        font.font, font.size,
         {std::round(top.x + (size.x - letters.x) / 2), std::round((top.y + bottom.y - letters.y) / 2)},
         paint(ink), text.data(), text.data() + text.size());
     return pressed || keys.isPressed;
@@ -137,7 +136,11 @@ bool DrawButton(const std::string& text, ImVec2 size, Color ground = GuiFrame::C
 void DrawPicture(const Ref<Texture2D>& texture, ImVec2 size, Color tint) {
     ImTextureID picture = GuiFrame::Picture(texture, size.x);
     if (!picture) return ImGui::Dummy(size);
-    ImGui::Image(picture, size, {0, 0}, {1, 1}, ImGui::ColorConvertU32ToFloat4(GuiFrame::ToImGui(tint)));
+    const ImVec2 corner = ImGui::GetCursorScreenPos();
+    ImGui::Dummy(size);
+    tint.a *= ImGui::GetStyle().Alpha;
+    ImGui::GetWindowDrawList()->AddImage(picture, corner, {corner.x + size.x, corner.y + size.y}, {0, 0},
+                                         {1, 1}, GuiFrame::ToImGui(tint));
 }
 
 void BeginRegion(Rect place, const char* kind) {
@@ -266,9 +269,7 @@ void Label(const std::string& text, const Style& style, float width) {
 
 float TextWidth(const std::string& text, const Style& style) {
     GuiFrame::Begin();
-    ImFont* font = GuiFrame::Font(style.size, text);
-    return font->CalcTextSizeA(font->FontSize, FLT_MAX, 0, text.data(), text.data() + text.size()).x /
-           GuiFrame::Scale();
+    return GuiFrame::Font(style.size, text).Measure(text).x / GuiFrame::Scale();
 }
 
 bool Button(Rect place, const std::string& text) {
@@ -319,8 +320,8 @@ void Picture(Rect place, const Ref<Texture2D>& texture, Color tint) {
 
 RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& icon) {
     Follow();
-    ImFont* font = GuiFrame::Font(Style().size, text);
-    float height = std::round(font->FontSize * 1.5f), gap = std::round(height * 0.2f);
+    const SizedFont font = GuiFrame::Font(Style().size, text);
+    float height = std::round(font.size * 1.5f), gap = std::round(height * 0.2f);
     const ImVec2 corner = ImGui::GetCursorScreenPos();
     const ImVec2 end = {corner.x + ImGui::GetContentRegionAvail().x, corner.y + height};
     ImGui::PushID(static_cast<int>(ImGui::GetCursorPosY()));
@@ -341,7 +342,7 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
         if (picture) list.AddImage(picture, {x, corner.y}, {x + height, corner.y + height});
         x += height + gap;
     }
-    list.AddText(font, font->FontSize, {x, corner.y + std::round((height - font->FontSize) / 2)},
+    list.AddText(font.font, font.size, {x, corner.y + std::round((height - font.size) / 2)},
                  ImGui::GetColorU32(ImGuiCol_Text), text.data(), text.data() + text.size());
     if (doubled || keys.isPressed || (chosen && !clicked && EnterPressed())) return RowClick::Opened;
     return clicked || keys.hasCome ? RowClick::Chosen : RowClick::None;

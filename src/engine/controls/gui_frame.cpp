@@ -27,7 +27,7 @@ using FontKey = std::pair<GuiFrame::Weight, float>; // size in game pixels
 
 float scale = 1;
 std::set<FontKey> wantedFonts;
-std::map<FontKey, ImFont*> fonts;
+std::map<FontKey, GuiFrame::SizedFont> fonts;
 std::set<ImWchar> foreignLetters; // met so far, beyond those that every font gets
 bool lettersAreNew = false;
 SDL_Texture* letters = nullptr;
@@ -90,6 +90,11 @@ void SetStyle() {
     ImGui::GetStyle() = style;
 }
 
+// The library wants to know the texture of the letters before there is one.
+ImTextureID LettersId() {
+    return reinterpret_cast<ImTextureID>(&letters);
+}
+
 void DropLetters() {
     if (letters && lettersOf == Drawing::DeviceNumber()) SDL_DestroyTexture(letters);
     letters = nullptr;
@@ -121,13 +126,14 @@ void BuildFonts() {
             plain.SizePixels = pixels;
             font = atlas.AddFontDefault(&plain);
         }
-        fonts[key] = font;
+        fonts[key] = {font, pixels};
         for (const std::string& other : FontFiles::Others()) {
             if (foreignLetters.empty() || !other.ends_with(".ttf")) continue;
             atlas.AddFontFromFileTTF(other.c_str(), pixels, &borrowed, foreign.data());
         }
     }
     atlas.Build();
+    atlas.SetTexID(LettersId());
     DropLetters();
 }
 
@@ -149,11 +155,12 @@ void PaintList(SDL_Renderer* device, const ImDrawList& list, SDL_Texture* letter
         if (clip.w <= 0 || clip.h <= 0) continue;
         SDL_RenderSetClipRect(device, &clip);
         const ImDrawVert* vertices = list.VtxBuffer.Data + command.VtxOffset;
-        auto* texture = static_cast<SDL_Texture*>(command.GetTexID());
+        const ImTextureID texture = command.GetTexID();
         SDL_RenderGeometryRaw(
-            device, texture ? texture : letterTexture, &vertices->pos.x, sizeof(ImDrawVert),
-            reinterpret_cast<const SDL_Color*>(&vertices->col), sizeof(ImDrawVert), &vertices->uv.x,
-            sizeof(ImDrawVert), list.VtxBuffer.Size - static_cast<int>(command.VtxOffset),
+            device, texture == LettersId() ? letterTexture : reinterpret_cast<SDL_Texture*>(texture),
+            &vertices->pos.x, sizeof(ImDrawVert), reinterpret_cast<const SDL_Color*>(&vertices->col),
+            sizeof(ImDrawVert), &vertices->uv.x, sizeof(ImDrawVert),
+            list.VtxBuffer.Size - static_cast<int>(command.VtxOffset),
             list.IdxBuffer.Data + command.IdxOffset, static_cast<int>(command.ElemCount), sizeof(ImDrawIdx));
     }
 }
@@ -200,7 +207,7 @@ std::pair<SDL_Rect, std::uint64_t> Measure(const ImDrawList& list, const SDL_Rec
     looks = Fingerprint(looks, list.IdxBuffer.Data, list.IdxBuffer.size_in_bytes());
     for (const ImDrawCmd& command : list.CmdBuffer) {
         looks = Fingerprint(looks, &command.ClipRect, sizeof command.ClipRect);
-        looks = Fingerprint(looks, reinterpret_cast<std::uintptr_t>(command.GetTexID()));
+        looks = Fingerprint(looks, (std::uintptr_t)command.GetTexID()); // a pointer in older libraries
     }
     const SDL_Rect filled = {
         static_cast<int>(std::floor(least.x)) - 1, static_cast<int>(std::floor(least.y)) - 1,
@@ -257,7 +264,7 @@ static void MeetLetters(const std::string& text) {
     }
 }
 
-ImFont* Font(float size, const std::string& text, Weight weight) {
+SizedFont Font(float size, const std::string& text, Weight weight) {
     MeetLetters(text);
     auto found = fonts.find({weight, size});
     if (found != fonts.end()) return found->second;
@@ -266,24 +273,24 @@ ImFont* Font(float size, const std::string& text, Weight weight) {
 }
 
 ImTextureID Picture(const Ref<Texture2D>& texture, float width) {
-    if (!texture || !Drawing::IsDrawn()) return nullptr;
+    if (!texture || !Drawing::IsDrawn()) return {};
     float density = static_cast<float>(texture->Width()) / std::max(width, 1.0f);
     const ScreenImage::Level& level = texture->OnScreen().For(density);
-    if (level.texture) return level.texture;
+    if (level.texture) return reinterpret_cast<ImTextureID>(level.texture);
     // There is no graphics device that holds it.
     if (std::exchange(heldBy, Drawing::DeviceNumber()) != Drawing::DeviceNumber()) heldPictures.clear();
     HeldPicture& held = heldPictures[level.version];
     held.isSeen = true;
-    if (held.texture) return held.texture;
+    if (held.texture) return reinterpret_cast<ImTextureID>(held.texture);
     const PixelImage& image = level.pixels;
     held.texture = SDL_CreateTexture(Drawing::Device(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
                                      image.width, image.height);
-    if (!held.texture) return nullptr;
+    if (!held.texture) return {};
     SDL_UpdateTexture(held.texture, nullptr, image.pixels.data(), image.width * 4);
     SDL_SetTextureBlendMode(held.texture, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(held.texture, SDL_ScaleModeLinear);
     ++made;
-    return held.texture;
+    return reinterpret_cast<ImTextureID>(held.texture);
 }
 
 void Cover(ImVec2 corner, ImVec2 size) {

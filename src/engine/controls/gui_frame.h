@@ -18,10 +18,20 @@ inline ImVec2 Pixels(float x, float y) {
 ImU32 ToImGui(Color color);
 
 enum class Weight { Normal, Bold };
+struct SizedFont {
+    ImFont* font = nullptr;
+    float size = 0; // the height of its lines in window pixels
+    ImVec2 Measure(const char* from, const char* to, float wrap = 0) const {
+        return font->CalcTextSizeA(size, FLT_MAX, wrap, from, to);
+    }
+    ImVec2 Measure(const std::string& text, float wrap = 0) const {
+        return Measure(text.data(), text.data() + text.size(), wrap);
+    }
+};
 // With all letters of the text, if any font has them; from the next frame on, when they are new.
-ImFont* Font(float size, const std::string& text, Weight weight = Weight::Normal);
+SizedFont Font(float size, const std::string& text, Weight weight = Weight::Normal);
 
-// For a picture of this width in window pixels; null when nothing is drawn.
+// For a picture of this width in window pixels; 0 when nothing is drawn.
 ImTextureID Picture(const Ref<Texture2D>& texture, float width);
 
 // After all handlers of a frame: a text field that was not drawn has lost the keyboard.

@@ -92,7 +92,8 @@ void DrawFrame(ImVec2 corner, ImVec2 size, bool active) {
                  style.FrameRounding, 0, style.FrameBorderSize);
 }
 
-void DrawContent(const TextEditor::Layout& layout, ImFont* font, ImVec2 corner, bool active) {
+void DrawContent(const TextEditor::Layout& layout, const GuiFrame::SizedFont& font, ImVec2 corner,
+                 bool active) {
     ImDrawList& list = *ImGui::GetWindowDrawList();
     const ImU32 ink = GuiFrame::ToImGui(GuiFrame::Colors::Ink);
     const auto fill = [&](const Rect& rect, ImU32 color) {
@@ -101,7 +102,7 @@ void DrawContent(const TextEditor::Layout& layout, ImFont* font, ImVec2 corner, 
     };
     for (const Rect& rect : layout.selection) fill(rect, ImGui::GetColorU32(ImGuiCol_TextSelectedBg));
     for (const TextEditor::Line& line : layout.lines) {
-        list.AddText(font, font->FontSize, corner + ImVec2(line.x, line.y), ink, line.shown.data(),
+        list.AddText(font.font, font.size, corner + ImVec2(line.x, line.y), ink, line.shown.data(),
                      line.shown.data() + line.shown.size());
     }
     const bool blinksOn = std::fmod(Time::RealSeconds(), 1.0) < 0.6;
@@ -127,13 +128,11 @@ bool Edit(Kind kind, Rect place, std::string& text, int maximumLength, std::stri
     if (editor.Text() != text) editor.SetText(text);
     const bool changed = active && Type(editor);
 
-    ImFont* font = GuiFrame::Font(Gui::Style().size, text);
-    const float lineHeight = font->FontSize;
+    const GuiFrame::SizedFont font = GuiFrame::Font(Gui::Style().size, text);
+    const float lineHeight = font.size;
     ImVec2 padding = ImGui::GetStyle().FramePadding;
     if (!editor.severalLines) padding.y = std::round((size.y - lineHeight) / 2);
-    const auto measure = [&](const std::string& part) {
-        return font->CalcTextSizeA(lineHeight, FLT_MAX, 0, part.data(), part.data() + part.size()).x;
-    };
+    const auto measure = [&](const std::string& part) { return font.Measure(part).x; };
     const Vector2 room = {size.x - 2 * padding.x, size.y - 2 * padding.y};
     TextEditor::Layout layout = editor.Arrange(room, lineHeight, measure);
     if (active && ImGui::IsItemActive()) {

@@ -3,6 +3,7 @@
 #include "engine/base/failures.h"
 #include "engine/base/log.h"
 #include "engine/drawing/camera.h"
+#include "engine/drawing/hidden_window.h"
 #include "engine/drawing/painter.h"
 #include "engine/drawing/pointer.h"
 #include "engine/drawing/screen.h"
@@ -65,6 +66,7 @@ bool IsPretended() {
 }
 
 void CloseWindow() {
+    HiddenWindow::Forget();
     if (device && !soft) SDL_DestroyRenderer(device);
     soft.reset();
     if (window) SDL_DestroyWindow(window);
@@ -72,15 +74,24 @@ void CloseWindow() {
     window = nullptr;
 }
 
-// As large as the display has room for, in half steps: pictures are sharpest at those. A small display is
-// filled.
-float FirstScale() {
+bool IsWayland() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && std::strcmp(driver, "wayland") == 0;
+}
+
+// In the free part of the display, as large as there is room for, in half steps: pictures are sharpest at
+// those. A small display is filled.
+SDL_Rect FirstPlace() {
+    constexpr int TitleBar = 40, LowerEdge = 8, Panel = 48; // Wayland does not say whether there is a panel
+    const auto width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
     SDL_Rect room;
-    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return 1;
-    constexpr float Most = 0.92f; // of the display
-    float fits = std::min(static_cast<float>(room.w) / static_cast<float>(Screen::Width()),
-                          static_cast<float>(room.h) / static_cast<float>(Screen::Height()));
-    return fits < 1 ? fits : std::max(1.0f, std::floor(fits * Most * 2) / 2);
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0)
+        return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(), Screen::Height()};
+    room.h -= TitleBar + LowerEdge + (IsWayland() ? Panel : 0);
+    const float fits = std::min(static_cast<float>(room.w) / width, static_cast<float>(room.h) / height);
+    const float scale = fits < 1 ? fits : std::floor(fits * 2) / 2;
+    const int w = static_cast<int>(width * scale), h = static_cast<int>(height * scale);
+    return {room.x + (room.w - w) / 2, room.y + (room.h - h) / 2, w, h};
 }
 
 bool TryWindow(const std::string& title, Uint32 kind, int samples) {
@@ -88,11 +99,8 @@ bool TryWindow(const std::string& title, Uint32 kind, int samples) {
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     constexpr Uint32 Flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN;
-    constexpr int Middle = SDL_WINDOWPOS_CENTERED;
-    float scale = FirstScale();
-    window = SDL_CreateWindow(title.c_str(), Middle, Middle,
-                              static_cast<int>(static_cast<float>(Screen::Width()) * scale),
-                              static_cast<int>(static_cast<float>(Screen::Height()) * scale), Flags);
+    const SDL_Rect place = FirstPlace();
+    window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, Flags);
     if (kind == SDL_RENDERER_SOFTWARE) {
         if (window && SDL_GetWindowSurface(window)) UseSoftScreen(1, 1); // Fit gives it its size
         if (soft) return true;
@@ -103,6 +111,22 @@ bool TryWindow(const std::string& title, Uint32 kind, int samples) {
     if (device && !isPretended) return true;
     CloseWindow();
     return false;
+}
+
+bool TryDisplay(const std::string& title) {
+    // Wayland shows pixels only through a device, even if that only pretends.
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, IsWayland() ? "1" : "0");
+    constexpr Uint32 Real = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
+    constexpr int Smooth = 4; // for the slanting edges of dice; not every device can
+    return TryWindow(title, Real, Smooth) || TryWindow(title, Real, 0) ||
+           TryWindow(title, SDL_RENDERER_SOFTWARE, 0);
+}
+
+void SetIcon(PixelImage& icon) {
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon.pixels.data(), icon.width, icon.height, 32,
+                                                              icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
 }
 
 void DrawWorld() {
@@ -134,8 +158,11 @@ PixelImage ReadPixels() {
 
 namespace Drawing {
 
-bool OpenWindow(const std::string& title) {
+bool OpenWindow(const std::string& title, PixelImage icon) {
     Close();
+    // The screen may sleep while nobody plays, and the click that brings the window to the front counts.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     bool works = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     // Without a display a driver may take over that shows nothing.
     const char* driver = works ? SDL_GetCurrentVideoDriver() : "";
@@ -145,16 +172,20 @@ bool OpenWindow(const std::string& title) {
         if (works) SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-    constexpr Uint32 Real = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
-    constexpr int Smooth = 4; // for the slanting edges of dice; not every device can
-    if (!TryWindow(title, Real, Smooth) && !TryWindow(title, Real, 0) &&
-        !TryWindow(title, SDL_RENDERER_SOFTWARE, 0)) {
+    bool opened = TryDisplay(title);
+    if (!opened && IsWayland()) {
+        // Without any graphics driver Wayland shows nothing. Its X server for older programs does.
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
+        opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && TryDisplay(title);
+    }
+    if (!opened) {
         Log::Warning(std::string("no window can be opened: ") + SDL_GetError());
         Close();
         return false;
     }
     SDL_SetWindowMinimumSize(window, Screen::Width() / 2, Screen::Height() / 2);
+    SetIcon(icon);
     SDL_ShowWindow(window);
     UseDevice();
     Fit();
@@ -182,6 +213,7 @@ void HandleEvent(const SDL_Event& event) {
     if (event.type == SDL_RENDER_DEVICE_RESET || event.type == SDL_RENDER_TARGETS_RESET) {
         UseDevice();
     } else if (event.type == SDL_WINDOWEVENT) {
+        HiddenWindow::Forget(); // it may stand on another surface
         Fit();
     }
 }
@@ -211,10 +243,12 @@ void End() {
             Log::Error(failure.what());
         }
     }
-    if (!soft)
-        SDL_RenderPresent(device);
-    else if (window)
+    if (!window || (soft && !soft->HasNews())) return;
+    if (IsWayland()) HiddenWindow::BeforeShowing(window);
+    if (soft)
         soft->ShowIn(window);
+    else
+        SDL_RenderPresent(device);
 }
 
 void Over(const SDL_Rect& place, std::uint64_t looks, std::function<void()> draw) {

@@ -22,7 +22,7 @@ union SDL_Event;
 namespace Drawing {
 
 // False when there is no display; the log says why.
-bool OpenWindow(const std::string& title);
+bool OpenWindow(const std::string& title, PixelImage icon = {});
 // The same drawing on a surface in memory, as large as the game's screen unless told otherwise.
 void OpenWithoutWindow(int width = 0, int height = 0);
 void Close();

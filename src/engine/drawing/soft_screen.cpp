@@ -79,7 +79,7 @@ void SoftScreen::ForgetShown() {
 }
 
 void SoftScreen::ShowIn(SDL_Window* window) {
-    SDL_Surface* shown = unshown.empty() ? nullptr : SDL_GetWindowSurface(window);
+    SDL_Surface* shown = SDL_GetWindowSurface(window);
     if (!shown) return;
     for (const SDL_Rect& part : unshown) {
         SDL_Rect place = part;

@@ -29,6 +29,7 @@ public:
 
     // Hands on what was drawn since the last time; after ForgetShown all of it.
     void ShowIn(SDL_Window* window);
+    bool HasNews() const { return !unshown.empty(); }
     void ForgetShown();
 
 private:

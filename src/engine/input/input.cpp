@@ -354,6 +354,13 @@ void ReadBindings(const DataNode& project) {
     }
 }
 
+bool IsBound(const std::string& key) {
+    return std::any_of(buttons.begin(), buttons.end(), [&](const auto& named) {
+        const std::vector<std::string>& all = named.second.keys;
+        return std::find(all.begin(), all.end(), key) != all.end();
+    });
+}
+
 void Reset() {
     for (auto& [name, key] : keys) key = {};
     for (auto& [name, button] : buttons) static_cast<Switch&>(button) = {};

@@ -25,6 +25,7 @@ const List<Touch>&
 Fingers(); // for gestures: those of the screen, or of the touchpad when none touches the screen
 // Reads "buttons" and "axes" of assets/project.yaml. Throws AssetError.
 void ReadBindings(const DataNode& project);
-void Reset(); // nothing held, nothing waiting; the bindings stay
+bool IsBound(const std::string& key); // some button has it
+void Reset();                         // nothing held, nothing waiting; the bindings stay
 
 } // namespace InputEvents

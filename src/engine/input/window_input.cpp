@@ -70,6 +70,39 @@ void TakeMouseButton(const SDL_MouseButtonEvent& event) {
     if (event.button == SDL_BUTTON_RIGHT) InputEvents::MouseButtonChanged(MouseButton::Right, down);
 }
 
+bool IsLatinLetter(SDL_Keycode sign) {
+    return sign >= SDLK_a && sign <= SDLK_z;
+}
+
+// Letters and digits are played by their place, so that W A S D are a cross and no key is dead on a keyboard
+// of another script. A place has the name that an American keyboard prints there.
+std::string NameOfKey(const SDL_Keysym& key) {
+    const std::string printed = SDL_GetKeyName(key.sym), place = SDL_GetScancodeName(key.scancode);
+    const bool hasSign = key.sym > SDLK_SPACE && !(key.sym & SDLK_SCANCODE_MASK) && key.sym != SDLK_DELETE;
+    if (!hasSign || place.empty()) return printed;
+    if (Input::IsTyping() && IsLatinLetter(key.sym)) return printed; // Ctrl+A is where the A is
+    const bool isLetterOrDigit =
+        IsLatinLetter(key.sym) || (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_0);
+    return isLetterOrDigit || !InputEvents::IsBound(printed) ? place : printed;
+}
+
+void TakeKey(const SDL_KeyboardEvent& event) {
+    static std::map<SDL_Scancode, std::string>
+        held; // a key is let go under the name with which it was pressed
+    const SDL_Keysym& key = event.keysym;
+    if (event.type == SDL_KEYUP) {
+        const auto found = held.find(key.scancode);
+        if (found == held.end()) return;
+        InputEvents::KeyChanged(found->second, false);
+        held.erase(found);
+        return;
+    }
+    // Alt+Return and the like are for the desktop.
+    if (key.mod & (KMOD_ALT | KMOD_GUI)) return;
+    const std::string& name = held.try_emplace(key.scancode, NameOfKey(key)).first->second;
+    InputEvents::KeyChanged(name, true, key.mod & KMOD_SHIFT, key.mod & KMOD_CTRL);
+}
+
 } // namespace
 
 namespace WindowInput {
@@ -89,11 +122,11 @@ void Take(const SDL_Event& event) {
     case SDL_FINGERMOTION:
     case SDL_FINGERUP: TakeFinger(event.tfinger); break;
     case SDL_KEYDOWN:
-    case SDL_KEYUP:
-        InputEvents::KeyChanged(SDL_GetKeyName(event.key.keysym.sym), event.type == SDL_KEYDOWN,
-                                event.key.keysym.mod & KMOD_SHIFT, event.key.keysym.mod & KMOD_CTRL);
+    case SDL_KEYUP: TakeKey(event.key); break;
+    case SDL_TEXTINPUT:
+        // With Ctrl some keyboards write a letter all the same.
+        if (!(SDL_GetModState() & KMOD_CTRL)) InputEvents::TextTyped(event.text.text);
         break;
-    case SDL_TEXTINPUT: InputEvents::TextTyped(event.text.text); break;
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) InputEvents::FocusLost();
         break;

@@ -9,6 +9,8 @@
 #include "engine/base/web.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/drawing.h"
+#include "engine/drawing/hidden_window.h"
+#include "engine/drawing/texture.h"
 #include "engine/input/gestures.h"
 #include "engine/input/input_events.h"
 #include "engine/input/window_input.h"
@@ -50,7 +52,7 @@ InputScript script;
 std::string firstScene;
 std::string temporaryData; // removed at the end
 FolderLock dataLock;
-bool running = false, quitting = false, startingUp = false, resting = false;
+bool running = false, quitting = false, startingUp = false, resting = false, isMinimised = false;
 int framesPlayed = 0;
 std::chrono::steady_clock::time_point lastFrame, lastEvent;
 
@@ -65,11 +67,20 @@ void ChooseDataFolder() {
     }
 }
 
-// Waits for it while nobody sees the game: then nothing moves.
+// While nobody sees the game nothing moves.
+void Rest(bool rests) {
+    if (resting == rests) return;
+    resting = rests;
+    World::SetPaused(rests);
+    Mixer::SetPaused(rests);
+    lastFrame = std::chrono::steady_clock::now();
+}
+
 bool NextEvent(SDL_Event& event) {
     constexpr int Patience = 250; // milliseconds, for what comes from outside
     while (resting && !OutsideEnd::IsAskedFor()) {
         if (SDL_WaitEventTimeout(&event, Patience)) return true;
+        Rest(isMinimised || HiddenWindow::IsHidden());
     }
     return SDL_PollEvent(&event);
 }
@@ -82,19 +93,15 @@ void TakeWindowEvents() {
             resting = false;
         }
         if (event.type == SDL_WINDOWEVENT) {
-            bool rests = event.window.event == SDL_WINDOWEVENT_MINIMIZED;
-            bool returns = event.window.event == SDL_WINDOWEVENT_RESTORED;
-            if ((rests && !resting) || (returns && resting)) {
-                resting = rests;
-                World::SetPaused(rests);
-                Mixer::SetPaused(rests);
-                lastFrame = std::chrono::steady_clock::now();
-            }
+            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) isMinimised = true;
+            if (event.window.event == SDL_WINDOWEVENT_RESTORED) isMinimised = false;
+            if (!quitting) Rest(isMinimised || HiddenWindow::IsHidden());
         }
         lastEvent = std::chrono::steady_clock::now();
         Drawing::HandleEvent(event);
         WindowInput::Take(event);
     }
+    if (!quitting) Rest(isMinimised || HiddenWindow::IsHidden());
     WindowInput::Refresh();
     constexpr auto UntilCalm = std::chrono::seconds(3);
     Drawing::SetCalm(std::chrono::steady_clock::now() - lastEvent > UntilCalm);
@@ -206,7 +213,7 @@ bool IsScriptDone() {
 bool Start(const AppOptions& given) {
     KeepMemory();
     options = given;
-    quitting = resting = startingUp = false;
+    quitting = resting = isMinimised = startingUp = false;
     framesPlayed = 0;
     ResetEngine();
     ChooseDataFolder();
@@ -221,7 +228,7 @@ bool Start(const AppOptions& given) {
         if (!options.input.empty()) script.Add(Files::Read(options.input), options.input);
         if (options.headless)
             Drawing::OpenWithoutWindow();
-        else if (!Drawing::OpenWindow("Coverfell"))
+        else if (!Drawing::OpenWindow("Coverfell", Resources::Load<Texture2D>("textures/icon")->Pixels()))
             return false;
         Mixer::Start(options.headless, options.sound);
     } catch (const Failure& failure) {

@@ -17,6 +17,8 @@ Speakers speakers;
 WavFile recording;
 double secondsRecorded = 0;
 bool isPaused = false;
+double untilNextTry = 0; // after the sound card was lost; 0: it was not
+constexpr double SecondsBetweenTries = 2;
 std::vector<Ref<AudioSource>> playing;
 std::set<const AudioClip*> requested; // somebody makes them, or has made them
 std::vector<std::jthread> makers;
@@ -37,6 +39,17 @@ void Record(double seconds) {
     if (secondsRecorded < LongestRecording) return;
     Log::Error("The recording ends after an hour of sound.");
     recording.Close();
+}
+
+// Another card, or the same one when the sound server is back, goes on where the lost one stopped.
+void BringBackCard(double seconds) {
+    if (speakers.IsLost()) {
+        Mixer::Stop();
+        untilNextTry = SecondsBetweenTries;
+    }
+    if (untilNextTry <= 0) return;
+    untilNextTry -= seconds;
+    if (untilNextTry <= 0 && !speakers.Open(true)) untilNextTry = SecondsBetweenTries;
 }
 
 } // namespace
@@ -61,7 +74,7 @@ void Mixer::Stop() {
     requested.clear();
     speakers.Close();
     recording.Close();
-    secondsRecorded = 0;
+    secondsRecorded = untilNextTry = 0;
     isPaused = false;
 }
 
@@ -113,7 +126,7 @@ void Mixer::Prepare(std::vector<const AudioClip*> clips) {
 
 void Mixer::RunFrame(double seconds) {
     if (isPaused) return;
-    if (speakers.IsLost()) Start(false); // another card goes on where this one stopped
+    BringBackCard(seconds);
     std::erase_if(playing, [](const Ref<AudioSource>& source) { return !source || !source->playing; });
     std::vector<AudioSource*> moving;
     for (const Ref<AudioSource>& source : playing) {

@@ -1,7 +1,9 @@
 #include "hud/bag/bag_panel.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
@@ -63,8 +65,8 @@ bool FindsCount() {
 // He holds one found action at a time, and reading may bring another.
 const char* WarningOfLoss(const HeldItem& item) {
     if (item.kind != HeldKinds::Scroll || InPlay.hero.action == Actions::None) return "";
-    if (!IsKnown(InPlay, item)) return "It may take the place of your action (F)";
-    return ActionOfScroll(item.item) != Actions::None ? "It takes the place of your action (F)" : "";
+    if (!IsKnown(InPlay, item)) return "It may replace your action (F)";
+    return ActionOfScroll(item.item) != Actions::None ? "It replaces your action (F)" : "";
 }
 
 constexpr const char* slide = "bag-slide";
@@ -193,8 +195,7 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     shown = item ? item->cell : 0;
     Show(preview->gameObject, item != nullptr);
     Write(title, item ? NameOf(*item) : "Your bag");
-    Write(words, item ? WordsAbout(*item)
-                      : "Tap a thing to take it in hand, then a place to put it there, or a button.");
+    Write(words, item ? WordsAbout(*item) : "Tap an item to pick it up, then tap a slot or a button.");
     Write(notice, !item                                           ? ""
                   : item->cursed && item->identified              ? "Cursed! It takes what it should give"
                   : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.ClassName()
@@ -244,11 +245,11 @@ void BagPanel::PutDown(int place) {
     if (place == picked) {
         PutBack();
     } else if (place >= Bag::FirstWorn) {
-        if (place != item.WornPlace() || !item.IsWearable()) return Tell("That does not belong there");
+        if (place != item.WornPlace() || !item.IsWearable()) return Tell("That doesn't go there");
         if (!MayWear(InPlay, item)) return Tell("That is not for you");
         WearPicked();
     } else if (InPlay.hero.bag.At(place)) {
-        Refuse("First put back what you hold: tap its place");
+        Refuse("Put back what you hold first: tap its slot");
     } else if (item.IsWorn()) {
         TakeOff(place);
     } else {
@@ -260,7 +261,7 @@ void BagPanel::PutDown(int place) {
 
 void BagPanel::TakeOff(int place) {
     HeldItem& item = *Picked();
-    if (item.cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
+    if (item.cursed) return Tell("It won't come off. Sell it, or lift its curse");
     AudioKit::Play("stats-down");
     const auto change = [&] { item.cell = place; };
     Change([&] { ChangeWorn(InPlay, change, item.cell); });
@@ -271,7 +272,7 @@ void BagPanel::TakeOff(int place) {
 bool BagPanel::Wear(int from) {
     HeldItem& item = *InPlay.hero.bag.At(from);
     if (FitOf(InPlay, item) == Fit::CursedThere) {
-        Tell("What you wear there is cursed, and won't come off");
+        Tell("What you wear there is cursed and won't come off");
         return false;
     }
     AudioKit::Play(item.cursed ? "curse" : "stats-up");
@@ -314,16 +315,15 @@ void BagPanel::Learn(HeldItem& item) {
 
 void BagPanel::Use() {
     HeldItem* item = Chosen();
-    if (!item) return Tell("Take something in hand first");
+    if (!item) return Tell("Pick up an item first");
     if (item->IsWearable()) {
-        if (item->IsWorn()) return Tell("You wear it already");
+        if (item->IsWorn()) return Tell("You already wear it");
         if (!MayWear(InPlay, *item)) return Refuse("That is not for you");
         return WearPicked();
     }
     const bool wasted =
         item->kind == HeldKinds::Flask && IsKnown(InPlay, *item) && Flasks::IsWasted(InPlay, item->item);
-    if (wasted && !waste.Means(item->cell))
-        return Refuse("You would waste it now: you lack nothing that it gives");
+    if (wasted && !waste.Means(item->cell)) return Refuse("It would be wasted: you need nothing it gives");
     AudioKit::Play("use-kind-" + ToText(item->kind));
     MakeKnown(InPlay, *item);
     opened = std::exchange(picked, 0);
@@ -351,8 +351,8 @@ void BagPanel::FinishUse() {
 
 void BagPanel::Identify() {
     HeldItem* item = Chosen();
-    if (!item) return Refuse("Take something in hand first");
-    if (IsKnown(InPlay, *item)) return Tell("You know it already");
+    if (!item) return Refuse("Pick up an item first");
+    if (IsKnown(InPlay, *item)) return Tell("Already identified");
     if (Pay(InPlay, Currency::Coins, identifyCost) != Sale::Done) return Refuse("Not enough coins");
     AudioKit::Play("identify");
     Learn(*item);
@@ -363,7 +363,7 @@ void BagPanel::Identify() {
 // Also of a thing that he does not know yet; but whoever can't pay is not told whether it has one.
 void BagPanel::LiftCurse() {
     HeldItem* item = Chosen();
-    if (!item) return Refuse("Take something in hand first");
+    if (!item) return Refuse("Pick up an item first");
     const bool hides = item->IsWearable() && !item->identified && InPlay.hero.skillPoints < liftCost;
     if (!item->cursed && !hides) return Tell("There is no curse on it");
     if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done) return Refuse("Not enough skill points");
@@ -374,7 +374,7 @@ void BagPanel::LiftCurse() {
 
 void BagPanel::Sell() {
     HeldItem* item = Chosen();
-    if (!item) return Refuse("Take something in hand first");
+    if (!item) return Refuse("Pick up an item first");
     if (item->IsWorn() && !item->cursed) return Refuse("Take it off first");
     AudioKit::Play(PriceOf(*item) > 0 ? "coins" : "vanish");
     Change([&] { SellThing(InPlay, picked); });

@@ -1,12 +1,11 @@
 #include "hud/bag/item_words.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
-#include "hud/dice_words.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
 #include "rules/hero/ailments.h"
@@ -17,26 +16,27 @@ namespace {
 constexpr const char* actionWords[] = {
     "",
     "calm a monster, so that it forgets you",
-    "ward off the next weakening by a monster",
-    "ward off the next poisoning by a monster",
+    "ward off the next weakness",
+    "ward off the next poison",
     "push a monster up to three cells away",
     "reach one cell further in your next fight",
     "shove a monster up to three cells and follow it. Ends a fight",
     "see all monsters for 3 seconds",
-    "get back a fifth of your health each step, four times; less in a fight",
+    "regain a fifth of your health each step, four times; less in a fight",
     "strike first in your next fight, for 30% of its health",
     "spring back from a monster, up to three cells. Ends a fight",
     "see hidden traps, fires and monsters for 3 seconds",
     "turn a monster into another kind",
     "strike first in your next fight with a ghost, for half of its health",
     "calm all monsters around you. Ends a fight",
-    "light up covered ground, two cells around a place",
+    "light up covered ground, two cells around a spot",
     "strike first in your next fight, for 40% of its health (a beetle's: 20%)",
     "jump to any free cell. Ends a fight",
-    "see what lies under the covers for 3 seconds",
+    "see through all covers for 3 seconds",
     "vanish: no monster moves until you fight or step into a trap. Ends a fight",
-    "strike first in your next fight, for 40% of its health, and change places",
+    "strike first in your next fight, for 40% of its health, and swap places",
 };
+static_assert(std::size(actionWords) == Actions::Count + 1);
 
 constexpr const char* flaskNames[] = {"Bitter brew", "Health", "Energy",   "Quencher",
                                       "Weakness",    "Venom",  "Strength", "Armour"};
@@ -54,7 +54,7 @@ constexpr const char* eventWords[] = {
     "All your skill points are gone",
     "All your coins are gone",
     "What you learned since your last level is forgotten",
-    "You are somewhere else on this board",
+    "You are moved somewhere else on this board",
 };
 
 int World() {
@@ -65,11 +65,11 @@ std::string AboutFlask(int flask) {
     switch (flask) {
     case 1:
         return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) +
-               " health, but never the last";
-    case 2: return "Gives back all your health";
-    case 3: return "Gives back all your energy";
+               " health, but never kills";
+    case 2: return "Restores all your health";
+    case 3: return "Restores all your energy";
     case 4:
-        return "Puts out fire and gives back " + ToText(BalanceOf(InPlay).healPotionAmount[World()]) +
+        return "Puts out fire and restores " + ToText(BalanceOf(InPlay).healPotionAmount[World()]) +
                " health";
     case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening(InPlay)) + "%";
     case 6: {
@@ -83,7 +83,7 @@ std::string AboutFlask(int flask) {
 
 std::string AboutScroll(int scroll) {
     if (ActionOfScroll(scroll) != Actions::None)
-        return std::string("Once: ") + WordsAboutAction(ActionOfScroll(scroll));
+        return std::string("One use: ") + WordsAboutAction(ActionOfScroll(scroll));
     return Replaced(eventWords[scroll - 21], "#", ToText(BalanceOf(InPlay).spikeDamage[World()]));
 }
 
@@ -110,7 +110,7 @@ std::string AboutWorn(const HeldItem& item) {
     amount("", effect.skillPoints * worlds, " skill points while you wear it");
     amount("Attack ", effect.attackOnRats * worlds, " against rats");
     if (!works) return text.empty() ? "Does nothing until its curse is lifted" : text;
-    if (effect.venom != 0) add("Your venom takes " + ToText(effect.venom * item.world) + " more");
+    if (effect.venom != 0) add("Your venom does " + ToText(effect.venom * item.world) + " more damage");
     if (const char* more = ItemCatalogue::Items[item.item].words) add(more);
     if (effect.action != Actions::None)
         add("Every 3 victories: " + std::string(WordsAboutAction(effect.action)));
@@ -122,7 +122,11 @@ std::string AboutWorn(const HeldItem& item) {
 
 // As the side of a die that brings it.
 const char* NameOfAction(int action) {
-    return action == Actions::Break ? "Break" : WordsOfSecondDie(SecondDie::Brings + action).name;
+    if (action == Actions::Break) return "Break";
+    for (const DieFace& face : BoardTables::AllFaces(2)) {
+        if (face.action == action) return face.name;
+    }
+    return "";
 }
 
 const char* WordsAboutAction(int action) {

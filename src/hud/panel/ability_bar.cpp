@@ -1,6 +1,6 @@
 #include "hud/panel/ability_bar.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/tween.h"

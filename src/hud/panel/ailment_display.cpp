@@ -1,6 +1,6 @@
 #include "hud/panel/ailment_display.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"

@@ -1,6 +1,6 @@
 #include "hud/panel/awards.h"
 
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/openings.h"
 #include "engine/objects/game_object.h"

@@ -1,8 +1,9 @@
 #include "hud/panel/cell_inspector.h"
 
 #include "data/levels/choice_records.h"
+#include "data/state/board_view_state.h"
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
@@ -133,9 +134,8 @@ void CellInspector::ShowWall(GridPoint cell) {
         return Write(words, "Breaking it costs no health");
     const int loss = BreakLoss(InPlay);
     const std::optional<int> left = HealthAfterBreaking(InPlay, cell);
-    if (!left) return Write(words, "Breaking it takes " + ToText(loss) + " health");
-    if (*left <= 0)
-        return Write(words, "Breaking it takes " + ToText(loss) + " health, and would be your end");
+    if (!left) return Write(words, "Breaking it costs " + ToText(loss) + " health");
+    if (*left <= 0) return Write(words, "Breaking it costs " + ToText(loss) + " health and would kill you");
     Write(words, "Breaking it leaves you with " + ToText(*left) + " health");
 }
 
@@ -224,7 +224,7 @@ void CellInspector::ShowAction(int place) {
     const bool found = place == Actions::Slot;
     card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
     Write(card->title, action != Actions::None ? NameOfAction(action) : "Found action");
-    const std::string when = found           ? "Once: "
+    const std::string when = found           ? "One use: "
                              : charge == 100 ? "Ready: "
                                              : ToText(charge) + "% charged, more with each victory. Then: ";
     Write(card->labels[0], action == Actions::None ? "None yet: dice and scrolls bring some"

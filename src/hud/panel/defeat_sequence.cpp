@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
@@ -19,10 +19,10 @@ std::string AdviceNow(float before) {
     const bool wasWell = before >= InPlay.hero.healthMax;
     const bool tooMuch = before - InPlay.hero.health >= InPlay.hero.healthMax; // for anybody, however well
     if (InPlay.fight.on && InPlay.foe.health <= 0)
-        return "You both fell. So close! To win you must still be standing.";
+        return "You both fell. So close! To win, you must still be standing.";
     if (InPlay.hero.healPotions > 0 && !wasWell && !tooMuch) return "You still had a potion. Drink in time!";
     if (InPlay.fight.on && level > InPlay.hero.level)
-        return "It was level " + ToText(level) + ", and you only level " + ToText(InPlay.hero.level) +
+        return "It was level " + ToText(level) + ", and you were only level " + ToText(InPlay.hero.level) +
                ". Beat some weaker ones first!";
     if (InPlay.fight.on && wasWell) return "A single blow! Shields make the next one lighter.";
     return "Every cell that you uncover heals you. Rest that way before a fight.";

@@ -23,6 +23,6 @@ void DiceCard::Show(int diceSet) {
     show(firstFrame, "frame-", dice.group);
     show(secondFrame, "frame-", dice.group);
     // The faces that make the set worth having.
-    show(firstFace, "blow-", BoardTables::DieFacesA[dice.faceRowA][5]);
-    show(secondFace, "extra-", BoardTables::DieFacesB[dice.faceRowB][4]);
+    show(firstFace, "blow-", BoardTables::DieFacesA[dice.faceRowA][5].number);
+    show(secondFace, "extra-", BoardTables::DieFacesB[dice.faceRowB][4].number);
 }

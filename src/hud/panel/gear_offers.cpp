@@ -1,6 +1,6 @@
 #include "hud/panel/gear_offers.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
@@ -36,9 +36,9 @@ struct PotionCard {
     const char* words;
 };
 constexpr PotionCard potions[3] = {
-    {"potions/heal-potions-1", "Heal potion", "Gives back # health"},
-    {"potions/energy-potions-1", "Energy potion", "Gives back # energy"},
-    {"pictures/revive", "Heart of hope", "Gives back half of your health, any time"},
+    {"potions/heal-potions-1", "Health potion", "Restores # health"},
+    {"potions/energy-potions-1", "Energy potion", "Restores # energy"},
+    {"pictures/revive", "Heart of hope", "Restores half your health, any time"},
 };
 
 std::string WordsWhenWorn(const HeldItem& item) {
@@ -110,8 +110,8 @@ void GearOffers::Refresh() {
 
 void GearOffers::PointAt(int number) {
     if (number < 0) {
-        Write(title, "Market stand");
-        Write(words, "Rest the pointer, a finger or the arrow keys on something to read what it does. A "
+        Write(title, "Market stall");
+        Write(words, "Point at an item with mouse, finger or arrow keys to read what it does. A "
                      "short press buys it.");
         return;
     }
@@ -120,7 +120,7 @@ void GearOffers::PointAt(int number) {
         const HeldItem item = BoughtItem(InPlay, offer.item);
         Write(title, NameOf(item));
         Write(words, IsSold(InPlay, offer.item) ? Replaced(WordsAbout(item) + WordsWhenWorn(item), "\n", ". ")
-                                                : "Find one in this world first, and stands will sell it.");
+                                                : "Find one in this world first, and stalls will sell it.");
         return;
     }
     const int world = InPlay.worldInPlay - 1;

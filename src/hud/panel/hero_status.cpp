@@ -1,7 +1,9 @@
 #include "hud/panel/hero_status.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/tween.h"

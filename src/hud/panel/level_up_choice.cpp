@@ -1,7 +1,7 @@
 #include "hud/panel/level_up_choice.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
@@ -54,7 +54,7 @@ void LevelUpChoice::Show() {
         card->GetComponent<StretchedSprite>()->SetColor(choice == selected ? chosen : Color::White);
     }
     Write(page->transform.FindChild("Words")->GetComponent<KitTextLabel>(),
-          selected == 0 ? "Everything grows. What shall grow most?" : "Press it again, and it is yours");
+          selected == 0 ? "All values grow. Which should grow most?" : "Press it again to choose it");
 }
 
 void LevelUpChoice::Select(int choice) {

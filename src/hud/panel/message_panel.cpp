@@ -1,6 +1,6 @@
 #include "hud/panel/message_panel.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/base/clock.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"

@@ -1,6 +1,6 @@
 #include "hud/panel/monster_status.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"

@@ -1,6 +1,7 @@
 #include "hud/panel/potion_row.h"
 
 #include "audio/audio_kit.h"
+#include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"

@@ -1,6 +1,6 @@
 #include "hud/panel/skill_panel.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"

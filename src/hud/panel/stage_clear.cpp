@@ -2,7 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "save/kept_games.h"

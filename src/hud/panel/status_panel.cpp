@@ -2,6 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "data/state/board_origin.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -170,8 +173,8 @@ void StatusPanel::ShowVictoryMenu() {
     if (!opened) return;
     Write(opened->GetComponent<KitTextLabel>(), "Board " + ToText(InPlay.courseLevel + 1) + " is open!");
     Write(endMenu->transform.FindChild("WhatStays")->GetComponent<KitTextLabel>(),
-          hooks->rules.usesGear ? "Your bag comes along. Level, coins and potions begin anew."
-                                : "There you begin afresh.");
+          hooks->rules.usesGear ? "You keep your bag. Level, coins and potions start again."
+                                : "You start afresh there.");
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

@@ -1,6 +1,6 @@
 #include "hud/panel/upgrade_panel.h"
 
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"

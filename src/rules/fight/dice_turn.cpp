@@ -90,7 +90,7 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     turn.monsterStrikes = !ComeNearer(game);
     turn.faces = FacesOf(sides, BoardTables::HeroDice[game.hero.dice],
                          BoardTables::MonsterDice[game.fight.monsterDice]);
-    if (!turn.monsterStrikes) turn.faces.monsterFirst = turn.faces.monsterSecond = 0;
+    if (!turn.monsterStrikes) turn.faces.monsterFirst = turn.faces.monsterSecond = {};
     turn.effects = EffectsOf(turn.faces, foe.kind);
     turn.energy = TakeFinds(game, turn.effects);
     if (turn.monsterStrikes) {

@@ -1,46 +1,5 @@
 #include "rules/fight/die_faces.h"
 
-#include "data/state/kinds.h"
-#include "engine/base/random.h"
-
-namespace {
-
-constexpr int found = 10; // coins or skill points
-constexpr int weakAnswer = -80, noAnswer = -100, kindPercent = 20;
-
-// By the code of the first die.
-struct Blow {
-    int percent;
-    bool weakensAnswer;
-};
-constexpr Blow blows[] = {{0, false},  {-80, false}, {-20, false}, {-10, false}, {0, false}, {10, false},
-                          {20, false}, {50, false},  {100, false}, {-40, true},  {20, true}};
-
-// The kinds that the second die knows, in its order.
-constexpr int kinds[] = {MonsterKinds::Rat, MonsterKinds::Beetle, MonsterKinds::Snake, MonsterKinds::Leech,
-                         MonsterKinds::Ghost};
-
-void ApplyFirst(int face, int& own, int& answer) {
-    own += blows[face].percent;
-    if (blows[face].weakensAnswer) answer += weakAnswer;
-}
-
-// Faces that do the same for hero and monster.
-void ApplySecond(int face, int& attackSteps, int& defenceSteps, bool& heals, int& answer) {
-    using namespace SecondDie;
-    switch (face) {
-    case Fierce: ++attackSteps; break;
-    case Tired: --attackSteps; break;
-    case Guarded: ++defenceSteps; break;
-    case Open: --defenceSteps; break;
-    case Heal: heals = true; break;
-    case Parry: answer += noAnswer; break;
-    default: break;
-    }
-}
-
-} // namespace
-
 ThrownSides DrawSides(Game& game) {
     ThrownSides sides;
     for (int& side : sides) side = game.luck.Range(1, 7);
@@ -54,25 +13,24 @@ ThrownFaces FacesOf(const ThrownSides& sides, const DiceSet& hero, const DiceSet
 }
 
 FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind) {
-    using namespace SecondDie;
     FaceEffects effects;
-    FightSteps& steps = effects.steps;
-    ApplyFirst(faces.heroFirst, effects.dealtPercent, effects.takenPercent);
-    ApplyFirst(faces.monsterFirst, effects.takenPercent, effects.dealtPercent);
-    ApplySecond(faces.heroSecond, steps.heroAttack, steps.heroDefence, effects.heroHeals,
-                effects.takenPercent);
-    ApplySecond(faces.monsterSecond, steps.monsterAttack, steps.monsterDefence, effects.monsterHeals,
-                effects.dealtPercent);
-
-    const int face = faces.heroSecond;
-    if (face == First) effects.heroHasLastWord = true;
-    if (face == Coins) effects.coins = found;
-    if (face == Skill) effects.skillPoints = found;
-    if (face == Spark) effects.givesEnergy = true;
-    if (face > Brings) effects.action = face - Brings;
-    if (face >= RatBane && face <= GhostFear && kinds[(face - RatBane) / 2] == monsterKind) {
-        effects.dealtPercent += (face - RatBane) % 2 == 0 ? kindPercent : -kindPercent; // bane, then fear
-    }
+    const auto add = [](const DieFace& face, int foe, int& ownPercent, int& answerPercent) {
+        if (face.onlyOn == AnyMonster || face.onlyOn == foe) ownPercent += face.blow;
+        answerPercent += face.answer;
+    };
+    for (const DieFace& face : {faces.heroFirst, faces.heroSecond})
+        add(face, monsterKind, effects.dealtPercent, effects.takenPercent);
+    for (const DieFace& face : {faces.monsterFirst, faces.monsterSecond})
+        add(face, AnyMonster, effects.takenPercent, effects.dealtPercent);
+    const DieFace &own = faces.heroSecond, &other = faces.monsterSecond;
+    effects.steps = {own.attackSteps, own.defenceSteps, other.attackSteps, other.defenceSteps};
+    effects.heroHasLastWord = own.hasLastWord;
+    effects.heroHeals = own.heals;
+    effects.monsterHeals = other.heals;
+    effects.givesEnergy = own.givesEnergy;
+    effects.coins = own.coins;
+    effects.skillPoints = own.skillPoints;
+    effects.action = own.action;
     return effects;
 }
 

@@ -8,9 +8,9 @@
 using ThrownSides = Array<int, 4>;
 ThrownSides DrawSides(Game& game);
 
-// Codes of FirstDie and SecondDie. The monster's are 0 as long as it has not come near enough to strike.
+// The monster has none as long as it has not come near enough to strike.
 struct ThrownFaces {
-    int heroFirst = 0, heroSecond = 0, monsterFirst = 0, monsterSecond = 0;
+    DieFace heroFirst, heroSecond, monsterFirst, monsterSecond;
 };
 ThrownFaces FacesOf(const ThrownSides& sides, const DiceSet& hero, const DiceSet& monster);
 

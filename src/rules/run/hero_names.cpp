@@ -43,7 +43,7 @@ std::string Word() {
 } // namespace
 
 const char* FaultOfHeroName(const std::string& name) {
-    if (TextRules::NameFailsPattern(name)) return "A name cannot hold any of | ~ ^ ` { } \\";
+    if (TextRules::NameFailsPattern(name)) return "A name can't contain | ~ ^ ` { } \\";
     if (LettersOf(name).size() > LongestHeroName) return "That is too long: 11 letters at most";
     return TextRules::IsBlank(name) ? "Every hero needs a name" : nullptr;
 }

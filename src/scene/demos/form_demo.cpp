@@ -1,5 +1,6 @@
 // A form with all its controls, and a dialog that picks one of the player's boards.
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
 #include "engine/base/files.h"
 #include "engine/controls/gui.h"
 #include "engine/input/input.h"

@@ -4,7 +4,8 @@
 #include "board/campaign_play.h"
 #include "board/open_board.h"
 #include "data/levels/separators.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -48,7 +49,7 @@ std::string BuiltInText(int number) {
 
 // The exit of a board leads to the next one.
 std::string PlaceIn(const Game& run) {
-    return "At board " + ToText(run.campaign.place + run.boardWon) + " of " + ToText(run.campaign.levelCount);
+    return "On board " + ToText(run.campaign.place + run.boardWon) + " of " + ToText(run.campaign.levelCount);
 }
 
 std::string BoardsOf(SavedFolder folder, const std::string& name) {
@@ -71,7 +72,7 @@ void CampaignBrowserScreen::Start() {
     if (const auto kept = goesOn ? KeptGames::Find({Modes::Campaign}) : std::nullopt) run = kept->game;
     if (run)
         WriteWithin(200, goOnButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
-                    "Go on: " + run->campaign.title);
+                    "Continue: " + run->campaign.title);
     beginButton->GetComponent<KitButton>()->key = goesOn ? "" : "submit";
     ShowSource(gamesOwn);
 }
@@ -111,9 +112,9 @@ void CampaignBrowserScreen::FindBuiltIn() {
         const bool open = number <= Progress.lastOpenCampaign + 1;
         const bool finished = number <= Progress.lastOpenCampaign;
         entries.Add({Split(BuiltInText(number), Separators::CampaignField)[0],
-                     finished ? "Told to its end"
-                     : open   ? "Not yet told"
-                              : "Not open yet",
+                     finished ? "Finished"
+                     : open   ? "Not played"
+                              : "Locked",
                      number, open});
     }
 }
@@ -186,12 +187,11 @@ void CampaignBrowserScreen::Look() {
     if (entries.empty())
         return view->Say(source == players ? "None of your own yet" : "None from others yet",
                          source == players
-                             ? "Press \"Make your own\" to put boards in a row and write what is "
-                               "told between them."
+                             ? "Press \"Make your own\" to put boards in a row and write the story "
+                               "between them."
                              : "Campaigns of other players are kept here once you have opened them.");
     const Entry& entry = entries[chosen];
-    if (!entry.isOpen)
-        return view->Say(entry.title, "This one is told after " + entries[chosen - 1].title + ".");
+    if (!entry.isOpen) return view->Say(entry.title, "Opens after " + entries[chosen - 1].title + ".");
     try {
         campaign = ReadCampaignText(entry.builtIn > 0 ? BuiltInText(entry.builtIn)
                                                       : SavedTexts::Load(folder, entry.title));
@@ -200,7 +200,7 @@ void CampaignBrowserScreen::Look() {
     }
     Show(beginButton, true);
     Write(beginButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
-          entry.waits.empty() ? "Begin" : "Go on with it");
+          entry.waits.empty() ? "Start" : "Continue");
     const bool knowsAll = entry.builtIn == 0 || entry.builtIn <= Progress.lastOpenCampaign;
     view->Look(campaign, knowsAll       ? campaign.levels.Count() + 1
                          : IsRun(entry) ? run->campaign.place + run->boardWon
@@ -234,7 +234,7 @@ void CampaignBrowserScreen::GoOn() {
 void CampaignBrowserScreen::OpenOnline() {
     if (!PlayerAccount::Exists()) {
         AudioKit::Play("refuse");
-        return view->Say("You need an account", "Make one in the main menu, and play what others have made.");
+        return view->Say("You need an account", "Create one in the main menu to play what others have made.");
     }
     AudioKit::Play("open");
     Panels::Open({.pages = {Resources::Load<Prefab>("online/board-list")},

@@ -3,7 +3,8 @@
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"
@@ -42,7 +43,7 @@ void CampaignEditorScreen::Start() {
         chosen = Clamp(kept.place, 0, places.Count() - 1);
     } catch (const Failure&) {
         CampaignWork::PutAside();
-        notice.Say("What you worked on can't be read any more");
+        notice.Say("Your last draft can no longer be opened");
     }
 }
 
@@ -131,10 +132,10 @@ void CampaignEditorScreen::OnGui() {
         DrawPlaces();
         DrawOrder();
         switch (Chosen().kind) {
-        case Beginning: DrawPair(intro, "What is told at the beginning, in one or two parts"); break;
+        case Beginning: DrawPair(intro, "The opening story, in one or two parts"); break;
         case Board: DrawBoard(ChosenChapter()); break;
         case Story: storyForm.Draw(ChosenChapter().story); break;
-        case End: DrawPair(outro, "What is told at the end, in one or two parts"); break;
+        case End: DrawPair(outro, "The closing story, in one or two parts"); break;
         }
         DrawCommands();
     }
@@ -152,7 +153,7 @@ void CampaignEditorScreen::DrawPlaces() {
     Gui::ScrollView view({20, 124, 280, 330});
     for (int i = 0; i < places.Count(); ++i) {
         const CampaignPlace& place = places[i];
-        std::string name = place.kind == Beginning ? "The beginning" : "The end";
+        std::string name = place.kind == Beginning ? "Opening" : "Ending";
         if (place.kind == Board) name = ToText(place.board) + "  " + chapters[place.board - 1].shown.title;
         if (place.kind == Story) {
             const int pages = chapters[place.board - 1].story.pages.Count();
@@ -170,12 +171,12 @@ void CampaignEditorScreen::DrawOrder() {
         if (chapters.Count() < mostBoards)
             OpenList(Over::NewBoard, SavedFolder::OtherBoards);
         else
-            notice.Say("Ten boards are the most");
+            notice.Say("Ten boards at most");
     }
     const int board = Chosen().kind == Board ? Chosen().board : 0;
     {
         Gui::Disabled unlessBoard(board == 0);
-        if (Gui::Button({164, 466, 136, 34}, "Take it out")) {
+        if (Gui::Button({164, 466, 136, 34}, "Remove it")) {
             AudioKit::Play("erase");
             chapters.RemoveAt(board - 1);
             return chapters.empty() ? Choose(Beginning) : Choose(Board, std::min(board, chapters.Count()));
@@ -204,7 +205,7 @@ void CampaignEditorScreen::DrawPair(TextPair& pair, const std::string& heading) 
 }
 
 void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
-    constexpr const char* sizes[] = {"small", "middle-sized", "large"};
+    constexpr const char* sizes[] = {"small", "medium", "large"};
     const SharedBoard& shown = chapter.shown;
     Gui::Label({330, 54, 580, 24}, "Board " + ToText(Chosen().board));
     Gui::Picture({330, 90, static_cast<float>(chapter.picture->Width()),
@@ -218,10 +219,10 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
                {.color = pale});
     Gui::Label(
         {330, 330, 590, 72},
-        "In a campaign its monsters grow with the hero, and each board is won by the exit that the last of "
-        "them leaves.",
+        "In a campaign, monsters grow with the hero. Beat the last one, and an exit opens: it wins the "
+        "board.",
         {.color = pale, .size = 18, .wrap = true});
-    if (Gui::Button({330, 466, 220, 34}, "Another board here")) OpenList(Over::OtherBoard, list.LastBoards());
+    if (Gui::Button({330, 466, 220, 34}, "Use another board")) OpenList(Over::OtherBoard, list.LastBoards());
 }
 
 void CampaignEditorScreen::DrawCommands() {
@@ -276,8 +277,7 @@ void CampaignEditorScreen::PutInTaken() {
 }
 
 void CampaignEditorScreen::OpenCampaigns() {
-    if (IsSaved() ||
-        notice.Insists("This is not saved. Press \"Open\" once more, and another can take its place."))
+    if (IsSaved() || notice.Insists("Not saved. Press \"Open\" again to lose it and open another."))
         OpenList(Over::Campaigns, SavedFolder::Campaigns);
 }
 
@@ -295,7 +295,8 @@ void CampaignEditorScreen::OpenTaken() {
 // ---- commands ----
 
 void CampaignEditorScreen::MakeNew() {
-    if (!IsSaved() && !notice.Insists("This is not saved. Press \"New\" once more, and it is gone.")) return;
+    if (!IsSaved() && !notice.Insists("Not saved. Press \"New\" again to lose it and start a new one."))
+        return;
     AudioKit::Play("select");
     title.clear();
     Editing.campaign.clear();
@@ -311,11 +312,11 @@ void CampaignEditorScreen::Save() {
         const bool isOther =
             title != Editing.campaign && SavedTexts::Names(SavedFolder::Campaigns).Contains(title);
         if (isOther &&
-            !notice.Insists("There is one with this name already. \"Save\" once more replaces it."))
+            !notice.Insists("There is already one with this name. Press \"Save\" again to replace it."))
             return;
         SavedTexts::Save(SavedFolder::Campaigns, title, CampaignTextOf(Record()));
     } catch (const Failure&) {
-        return notice.Say("It can't be saved: perhaps there is no room");
+        return notice.Say("Can't save it: the disk may be full");
     }
     Editing.campaign = title;
     notice.Say("Saved. It is in the list of campaigns now.", false);
@@ -324,7 +325,7 @@ void CampaignEditorScreen::Save() {
 // A board begins at once; before others comes what is told there.
 void CampaignEditorScreen::Try() {
     if (!IsComplete()) return;
-    if (!Keep()) return notice.Say("There is no room to keep it");
+    if (!Keep()) return notice.Say("Can't keep it: the disk may be full");
     AudioKit::Play("open");
     const CampaignPlace& from = Chosen();
     if (from.kind == Board)
@@ -336,7 +337,7 @@ void CampaignEditorScreen::Try() {
 void CampaignEditorScreen::Publish() {
     if (!IsComplete()) return;
     if (!PlayerAccount::Exists())
-        return notice.Say("For that you need an account: make one in the main menu");
+        return notice.Say("You need an account for that: create one in the main menu");
     AudioKit::Play("click");
     ToOpen.campaignText = CampaignTextOf(Record());
     Panels::Open({.pages = {Resources::Load<Prefab>("online/publish-campaign")},

@@ -33,7 +33,7 @@ void StoryForm::Draw(StoryText& story) {
     const int pages = story.pages.Count();
     page = Clamp(page, 0, std::max(pages - 1, 0));
     Gui::Label({330, 54, 580, 24},
-               pages == 0 ? "Nothing is told here" : "Page " + ToText(page + 1) + " of " + ToText(pages));
+               pages == 0 ? "No story here" : "Page " + ToText(page + 1) + " of " + ToText(pages));
     DrawPages(story);
     if (story.pages.empty()) return;
     StoryPage& shown = story.pages[page];
@@ -69,7 +69,7 @@ void StoryForm::DrawPages(StoryText& story) {
 
 void StoryForm::DrawLand(StoryText& story) {
     constexpr const char* lands[] = {"Nothing", "Green Fell", "Dry Sea", "High White", "Dusk"};
-    Gui::Label({540, 106, 170, 24}, "Behind them", {.align = Gui::Align::Middle});
+    Gui::Label({540, 106, 170, 24}, "Background", {.align = Gui::Align::Middle});
     if (Gui::Button({550, 136, 150, 34}, lands[story.map])) story.map = (story.map + 1) % 5;
     if (story.map == 0) return;
     Gui::Slider({550, 186, 150, 24}, story.along, 0, 1);
@@ -79,7 +79,7 @@ void StoryForm::DrawLand(StoryText& story) {
 
 void StoryForm::DrawFigure(Rect place, const std::string& figure, std::string StoryPage::*which) {
     Gui::Picture(place, PictureOfFigure(figure));
-    if (Gui::Button({place.x + 20, place.y + 200, 150, 32}, "Somebody else")) {
+    if (Gui::Button({place.x + 20, place.y + 200, 150, 32}, "Someone else")) {
         AudioKit::Play("rustle");
         side = which;
     }
@@ -87,7 +87,7 @@ void StoryForm::DrawFigure(Rect place, const std::string& figure, std::string St
 
 void StoryForm::DrawFigures(StoryText& story) {
     constexpr float size = 54;
-    Gui::Window window({180, 97, 600, 446}, "Who stands there?");
+    Gui::Window window({180, 97, 600, 446}, "Who is it?");
     std::string& chosen = story.pages[page].*side;
     static const List<std::string> toTheRight = Figures(""), toTheLeft = Figures("b");
     const List<std::string>& figures = side == &StoryPage::left ? toTheRight : toTheLeft; // face to face

@@ -1,15 +1,15 @@
 #include "screens/catalogue/catalogue_entries.h"
 
 #include "data/state/bag.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/state/player_progress.h"
 #include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "hud/bag/item_words.h"
-#include "hud/dice_words.h"
 #include "hud/monster_words.h"
 #include "rules/actions/actions.h"
 #include "rules/fight/foe_strength.h"
@@ -19,7 +19,6 @@
 namespace {
 
 constexpr int firstLevelOfGrade[3] = {1, 7, 14};
-constexpr int lastFirstFace = FirstDie::Disarm, lastSecondFace = SecondDie::Brings + Actions::Count;
 
 CatalogueEntry Monster(int world, int kind, int grade) {
     Foe foe;
@@ -66,23 +65,21 @@ List<CatalogueEntry> MonstersOfAllWorlds() {
 
 bool IsOnMonsterDice(int die, int face) {
     for (const DiceSet& dice : BoardTables::MonsterDice) {
-        const auto& sides =
-            die == 1 ? BoardTables::DieFacesA[dice.faceRowA] : BoardTables::DieFacesB[dice.faceRowB];
-        if (std::find(sides.begin(), sides.end(), face) != sides.end()) return true;
+        for (const DieFace& side :
+             die == 1 ? BoardTables::DieFacesA[dice.faceRowA] : BoardTables::DieFacesB[dice.faceRowB])
+            if (side.number == face) return true;
     }
     return false;
 }
 
 List<CatalogueEntry> Faces() {
     List<CatalogueEntry> faces;
-    const auto add = [&](const char* die, const std::string& picture, const FaceWords& words, bool monsters) {
-        faces.Add({"dice/" + picture, words.name,
-                   std::string(die) + words.effect + "." + (monsters ? "\n\nMonsters throw it, too." : "")});
-    };
-    for (int face = 1; face <= lastFirstFace; ++face)
-        add("First die: ", "blow-" + ToText(face), WordsOfFirstDie(face), IsOnMonsterDice(1, face));
-    for (int face = 1; face <= lastSecondFace; ++face)
-        add("Second die: ", "extra-" + ToText(face), WordsOfSecondDie(face), IsOnMonsterDice(2, face));
+    for (int die = 1; die <= 2; ++die) {
+        for (const DieFace& face : BoardTables::AllFaces(die))
+            faces.Add({(die == 1 ? "dice/blow-" : "dice/extra-") + ToText(face.number), face.name,
+                       std::string(die == 1 ? "First" : "Second") + " die: " + face.words + "." +
+                           (IsOnMonsterDice(die, face.number) ? "\n\nMonsters have it, too." : "")});
+    }
     return faces;
 }
 
@@ -94,7 +91,7 @@ List<CatalogueEntry> Held(int kind, int count) {
         const HeldItem thing = {.kind = kind, .item = number, .identified = true};
         const bool known = kind != HeldKinds::Flask || number <= flasksKnown + Progress.lastOpenCampaign;
         things.Add({"bag/" + PictureOf(thing), known ? NameOf(thing) : "Not won yet",
-                    known ? WordsAbout(thing) + "." : "Won with a campaign.", known});
+                    known ? WordsAbout(thing) + "." : "Won by finishing a campaign.", known});
     }
     return things;
 }
@@ -115,22 +112,22 @@ List<CatalogueEntry> Wearables(int world) {
 // Each with his three abilities.
 List<CatalogueEntry> Heroes() {
     static constexpr const char* words[] = {
-        "At home everywhere, and sees who lives in the walls.",
+        "At home anywhere, and sees which walls are alive.",
         "Breaks walls with ease, and sees poison traps.",
         "Learns more from every victory, and sees curses.",
         "Has an eye for spikes and for easy prey.",
-        "Poisons with every blow, finds more coins, and is not fooled by those with eyes.",
+        "Poisons with every blow, finds more coins, and sees which coins are alive.",
     };
     List<CatalogueEntry> heroes;
     for (int hero = 0; hero < 5; ++hero) {
         const std::string name = HeroClassNames[hero];
         const bool known = hero == 0 || Progress.heroesUnlocked[hero];
         heroes.Add({"portraits/face-" + ToText(hero) + (Progress.chosen.firstLooks[hero] ? "-1" : "-2"), name,
-                    known ? words[hero] : "You have not met yet.", known});
+                    known ? words[hero] : "You haven't met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
             heroes.Add(
-                {"actions/action-" + ToText(action), WordsOfSecondDie(SecondDie::Brings + action).name,
+                {"actions/action-" + ToText(action), NameOfAction(action),
                  "Ability of the " + name + ", charged by victories: " + WordsAboutAction(action) + ".",
                  known});
         }

@@ -2,7 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"

@@ -1,6 +1,7 @@
 // Part of --check: whoever adds a thing to the game hears what it lacks.
 #include "audio/sound_catalogue.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_settings.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"

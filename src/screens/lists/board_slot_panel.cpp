@@ -3,7 +3,10 @@
 #include "audio/audio_kit.h"
 #include "data/levels/level_text.h"
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/objects/class_table.h"
@@ -103,7 +106,7 @@ void BoardSlotPanel::Save(int slot) {
     }
     Progress.slots[slot] = before;
     AudioKit::Play("refuse");
-    Close("There is no room to save it");
+    Close("Can't save it: the disk may be full");
 }
 
 void BoardSlotPanel::Open(int slot) {

@@ -2,7 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
 #include "engine/drawing/texture.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
@@ -75,12 +77,12 @@ void FileListPanel::Confirm() {
 }
 
 void FileListPanel::Save() {
-    if (TextRules::NameFailsPattern(name)) return notice.Say("A name cannot hold any of | ~ ^ ` { } \\");
+    if (TextRules::NameFailsPattern(name)) return notice.Say("A name can't contain | ~ ^ ` { } \\");
     if (TextRules::IsBlank(name)) return notice.Say("Give your board a name");
-    if (TextRules::NameFailsPattern(note)) return notice.Say("The text cannot hold any of | ~ ^ ` { } \\");
+    if (TextRules::NameFailsPattern(note)) return notice.Say("The text can't contain | ~ ^ ` { } \\");
     InPlay.level.title = name;
     if (!note.empty() || InPlay.level.note != DefaultNoteText) InPlay.level.note = note;
-    if (!ProgressStore::SaveBoardFile(name)) return notice.Say("There is no room to save it");
+    if (!ProgressStore::SaveBoardFile(name)) return notice.Say("Can't save it: the disk may be full");
     AudioKit::Play("success");
     Close("Saved as " + name);
 }

@@ -56,7 +56,7 @@ Gui::RowClick SavedTextList::DrawNames(Rect place, const char* whenNone) {
 }
 
 void SavedTextList::Delete(FormNotice& notice) {
-    if (!notice.Insists("Press \"Delete\" once more, and \"" + Marked() + "\" is gone")) return;
+    if (!notice.Insists("Press \"Delete\" again to delete \"" + Marked() + "\"")) return;
     notice.Clear();
     try {
         SavedTexts::Delete(folder, Marked());

@@ -3,7 +3,10 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
@@ -12,7 +15,6 @@
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "hud/dice_words.h"
 #include "hud/panel/dice_card.h"
 #include "save/progress_store.h"
 #include "ui/fitting_text.h"
@@ -49,8 +51,8 @@ namespace {
 constexpr int cardsInRow = 7, sides = 6, setsAtStart = 3;
 constexpr float cardWidth = 130, cardHeight = 118;
 constexpr Color locked = {1, 1, 1, 0.25f};
-constexpr const char* groupWords[] = {"plain", "good", "fine", "splendid"};
-constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard way ", "Quest level ",
+constexpr const char* groupWords[] = {"plain", "good", "fine", "superb"};
+constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard journey ", "Quest level ",
                                        "Hard quest level "};
 
 void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
@@ -191,10 +193,9 @@ void LoadoutScreen::ShowSlot(int slot) {
 
 void LoadoutScreen::ShowDetails(int diceSet) {
     inspected = diceSet;
-    Write(words, SlotsFilled()
-                     ? "Rest the pointer, a finger or the arrow keys on a face to read what it does."
+    Write(words, SlotsFilled() ? "Point at a face with mouse, finger or arrow keys to read what it does."
                  : Slot(0) == -1 && Slot(1) == -1 ? "Press two of the cards below."
-                                                  : "And one more, to change to.");
+                                                  : "And one more, to swap to.");
     playButton->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, SlotsFilled() ? 1 : 0.5f});
     detailPanel->SetActive(diceSet != -1);
     lesson->SetActive(diceSet == -1);
@@ -209,7 +210,7 @@ void LoadoutScreen::ShowDetails(int diceSet) {
                                  ->transform.Child(face % sides)
                                  ->gameObject->GetComponentsInChildren<KitSprite>();
         ShowSprite(sprites[0], "frame-" + ToText(dice.group));
-        ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face)));
+        ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face).number));
     }
     diceModels[0]->GetComponent<Renderer>()->SetTexture(
         Resources::Load<Texture2D>("dice/" + dice.TextureA()));
@@ -218,15 +219,15 @@ void LoadoutScreen::ShowDetails(int diceSet) {
     equipButton->SetActive(SlotsFilled() && diceSet != Slot(0) && diceSet != Slot(1));
 }
 
-int LoadoutScreen::FaceAt(int face) const {
+const DieFace& LoadoutScreen::FaceAt(int face) const {
     const DiceSet& dice = BoardTables::HeroDice[inspected];
     return face < sides ? BoardTables::DieFacesA[dice.faceRowA][face]
                         : BoardTables::DieFacesB[dice.faceRowB][face - sides];
 }
 
 void LoadoutScreen::PreviewFace(int face) {
-    const FaceWords& meaning = face < sides ? WordsOfFirstDie(FaceAt(face)) : WordsOfSecondDie(FaceAt(face));
-    Write(words, meaning.name + std::string(": ") + meaning.effect);
+    const DieFace& shown = FaceAt(face);
+    Write(words, shown.name + std::string(": ") + shown.words);
 }
 
 void LoadoutScreen::PickItem(int diceSet) {
@@ -252,7 +253,7 @@ void LoadoutScreen::TellHowToWin(int diceSet) {
     const std::string number = ToText(dice.unlockThreshold), where = courses[dice.unlockCounter];
     AudioKit::Play("refuse");
     Write(words, dice.unlockCounter < 3 ? "Yours when you have won board " + number + " " + where + "."
-                                        : "Yours when a hero comes to level " + number + " " + where + ".");
+                                        : "Yours when a hero reaches level " + number + " " + where + ".");
 }
 
 void LoadoutScreen::InspectSlot(int slot) {

@@ -9,6 +9,8 @@
 
 #include <map>
 
+struct DieFace;
+
 class LoadoutScreen : public Component {
 public:
     // Set by scenes.
@@ -48,7 +50,7 @@ private:
     void ShowSlots();
     void ShowSlot(int slot);
     void ShowDetails(int diceSet);
-    int FaceAt(int face) const;
+    const DieFace& FaceAt(int face) const;
 
     int hero = 0; // whose dice are shown
     int inspected = -1;

@@ -3,7 +3,9 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/player_progress.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
@@ -50,7 +52,7 @@ std::string RewardOf(const Opening* opening) {
     if (opening->hero != -1) return ", and the " + std::string(HeroClassNames[opening->hero]) + " joins you";
     return opening->board == &PlayerProgress::puzzlesOpen ? " to open the puzzles"
            : opening->board == &PlayerProgress::questOpen ? " to open the quest"
-                                                          : " to go the same way by night";
+                                                          : " to open the hard journey";
 }
 
 float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
@@ -88,7 +90,7 @@ void LevelLaunchScreen::Start() {
     const float room = length - scrollArea->size.x;
     if (room > 0) scrollArea->SetValue((PointOf(last).x - scrollArea->size.x / 2) / room);
 
-    Write(resumeLabel, "Go on with board " + ToText(LevelLauncher::LevelToResume(course)));
+    Write(resumeLabel, "Continue board " + ToText(LevelLauncher::LevelToResume(course)));
     const bool goesOn = LevelLauncher::IsResumable(course);
     resumeButton->SetActive(goesOn);
     const bool allWon = LastOpen() < Progress.levelsReached[course];

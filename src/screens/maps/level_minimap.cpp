@@ -1,7 +1,7 @@
 #include "screens/maps/level_minimap.h"
 
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "engine/drawing/renderer.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"

@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/drawing/pointer.h"
 #include "engine/objects/class_table.h"

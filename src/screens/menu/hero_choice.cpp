@@ -2,7 +2,8 @@
 
 #include "audio/audio_kit.h"
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/player_progress.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
 #include "engine/controls/widgets.h"

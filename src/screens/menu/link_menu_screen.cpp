@@ -1,7 +1,7 @@
 #include "screens/menu/link_menu_screen.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
 #include "engine/base/web.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"

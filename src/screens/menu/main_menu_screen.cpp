@@ -3,7 +3,11 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "data/tables/new_game.h"
 #include "data/tables/openings.h"
 #include "engine/base/clock.h"
@@ -117,8 +121,8 @@ void MainMenuScreen::ShowRun() {
     };
     const bool waits = Progress.questOpen && Progress.boards[Modes::Quest].saveExists;
     recordsButton->SetActive(waits);
-    if (waits) say(questButton, "Words", "Your run goes on");
-    if (Progress.boards[Modes::Campaign].saveExists) say(campaignButton, "Text", "Campaigns: yours goes on");
+    if (waits) say(questButton, "Words", "Back to your run");
+    if (Progress.boards[Modes::Campaign].saveExists) say(campaignButton, "Text", "Campaigns: continue");
 }
 
 void MainMenuScreen::ShowPlayer() {
@@ -197,7 +201,7 @@ void MainMenuScreen::ChooseCourse(bool hard, bool open) {
 void MainMenuScreen::ShowCourse() {
     hardCourse->SetActive(Progress.chosen.hard);
     normalCourse->SetActive(!Progress.chosen.hard);
-    Write(journeyLabel, Progress.chosen.hard ? "The hard way" : "Dice and adventure");
+    Write(journeyLabel, Progress.chosen.hard ? "Hard journey" : "Dice and adventure");
 }
 
 void MainMenuScreen::ShowPreview(const std::string& of) {
@@ -274,7 +278,7 @@ void MainMenuScreen::OpenModePanel(int kind) {
     InPlay.mode = kind + 3;
     modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "menu", "mode-picture-" + ToText(kind));
-    Write(addressLabel, Player.address.empty() ? "It is in no network" : Player.address);
+    Write(addressLabel, Player.address.empty() ? "Not on a network" : Player.address);
 }
 
 void MainMenuScreen::OpenMade(const char* prefab) {

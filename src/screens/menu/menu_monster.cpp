@@ -1,7 +1,7 @@
 #include "screens/menu/menu_monster.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "engine/drawing/renderer.h"

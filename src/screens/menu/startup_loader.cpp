@@ -1,6 +1,8 @@
 #include "screens/menu/startup_loader.h"
 
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "data/tables/new_game.h"
 #include "data/tables/openings.h"
 #include "engine/objects/class_table.h"

@@ -1,7 +1,7 @@
 #include "screens/online/account_panel.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
 #include "data/tables/new_game.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"
@@ -64,9 +64,10 @@ void AccountPanel::Turn(Page newPage) {
     message = "";
     if (page == Page::SignIn) {
         const std::string missing = OnlineService::WhatIsMissing();
-        message = !missing.empty()          ? missing
-                  : PlayerAccount::Exists() ? "Your password is asked for once after each start of the game."
-                                            : "With an account you play boards of others, and share yours.";
+        message = !missing.empty() ? missing
+                  : PlayerAccount::Exists()
+                      ? "You enter your password once each time you start the game."
+                      : "With an account you can play other people's boards and share yours.";
     }
     if (page != Page::Account) Gui::FocusNext();
 }
@@ -80,7 +81,7 @@ void AccountPanel::OnGui() {
         Rect close;
     };
     constexpr Frame frames[] = {{"Sign in", 198, {left, 384, width, 36}},
-                                {"A new account", 338, {left, 390, buttonWidth, 34}},
+                                {"New account", 338, {left, 390, buttonWidth, 34}},
                                 {"Your account", 284, {buttonRight, 384, buttonWidth, 36}}};
     const Frame& frame = frames[static_cast<int>(page)];
     Gui::Window panel(window, frame.title);
@@ -105,8 +106,8 @@ void AccountPanel::DrawSignIn() {
     entered = Field(124, "Password", password, longestPassword, true) || entered;
     if (Gui::Button({left, 282, width, 36}, "Sign in") || entered) TrySignIn();
     if (PlayerAccount::Exists()) {
-        if (Gui::Button({left, 328, width, 36}, "Sign out, and play as a guest")) SignOut();
-    } else if (Gui::Button({left, 328, width, 36}, "I have no account yet")) {
+        if (Gui::Button({left, 328, width, 36}, "Sign out and play as a guest")) SignOut();
+    } else if (Gui::Button({left, 328, width, 36}, "I don't have an account yet")) {
         AudioKit::Play("click");
         Turn(Page::Register);
     }
@@ -115,15 +116,15 @@ void AccountPanel::DrawSignIn() {
 void AccountPanel::DrawRegister() {
     bool entered = Field(52, "Account name, for signing in", name, longestName);
     entered = Field(112, "Password", password, longestPassword, true) || entered;
-    entered = Field(172, "The password once more", repeated, longestPassword, true) || entered;
-    entered = Field(232, "What others call you", shownName, longestShownName) || entered;
+    entered = Field(172, "Password again", repeated, longestPassword, true) || entered;
+    entered = Field(232, "Name that others see", shownName, longestShownName) || entered;
     if (Gui::Tab({left, 300, buttonWidth, 32}, "Keep progress", !anew)) anew = false;
     if (Gui::Tab({buttonRight, 300, buttonWidth, 32}, "Start over", anew)) anew = true;
-    if (Gui::Button({buttonRight, 390, buttonWidth, 34}, "Create it") || entered) TryRegister();
+    if (Gui::Button({buttonRight, 390, buttonWidth, 34}, "Create") || entered) TryRegister();
 }
 
 void AccountPanel::DrawAccount() {
-    const bool entered = Field(52, "What others call you", shownName, longestShownName);
+    const bool entered = Field(52, "Name that others see", shownName, longestShownName);
     if (Gui::Button({left, 116, width, 34}, "Change my name") || entered) TryRename();
 
     struct Choice {
@@ -131,9 +132,9 @@ void AccountPanel::DrawAccount() {
         const char *words, *meaning;
     };
     constexpr Choice choices[] = {
-        {Copy::Send, "Send", "The service gets a copy. One that it has already is replaced."},
-        {Copy::Bring, "Bring back", "The copy replaces what you have reached on this machine."},
-        {Copy::BeginAnew, "Start over", "You begin at the first board once more."},
+        {Copy::Send, "Send", "The service gets a copy. It replaces any older one."},
+        {Copy::Bring, "Restore", "The copy replaces your progress on this computer."},
+        {Copy::BeginAnew, "Start over", "You start at the first board again."},
     };
     Gui::Label({left, 166, width, 24}, "Your progress");
     for (int i = 0; i < 3; ++i) {
@@ -147,7 +148,7 @@ void AccountPanel::DrawAccount() {
     }
     {
         Gui::Disabled unlessChosen(copy == Copy::None);
-        if (Gui::Button({left, 234, width, 34}, "Do it")) TryCopy();
+        if (Gui::Button({left, 234, width, 34}, "Confirm")) TryCopy();
     }
     if (Gui::Button({left, 384, buttonWidth, 36}, "Sign out")) SignOut();
 }
@@ -232,13 +233,13 @@ Coroutine AccountPanel::Rename(std::string newName) {
         co_return;
     }
     AudioKit::Play("success");
-    Say("Others see you as " + newName + " now.");
+    Say("Others now see you as " + newName + ".");
 }
 
 Coroutine AccountPanel::SendProgress() {
     const std::string progress = ProgressStore::ProgressFile();
     if (progress.empty()) {
-        Refuse("There is no progress on this machine.");
+        Refuse("There is no progress on this computer.");
         co_return;
     }
     auto reply = co_await OnlineService::SendProgress(progress);

@@ -1,7 +1,7 @@
 #include "screens/online/online_level_list.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/motion/tween.h"
@@ -158,8 +158,8 @@ void OnlineLevelList::OnGui() {
         found = Gui::EnterPressedInField() || found;
     };
     field(54, "Its name", query.title);
-    field(122, "Who made it", query.player);
-    field(190, "Words about it", query.words);
+    field(122, "Made by", query.player);
+    field(190, "Words in its description", query.words);
     if (Gui::Button({104, 276, 110, 34}, "Cancel")) return Panels::Dismiss();
     if (!Gui::Button({226, 276, 110, 34}, "Find") && !found) return;
     Panels::Close();
@@ -209,8 +209,8 @@ Coroutine OnlineLevelList::BringPage() {
     if (!answered) AudioKit::Play("refuse");
     Say(!answered                                ? OnlineService::Refusal(reply)
         : query.offset > 0                       ? "There are no more " + what + "s."
-        : query.mode == BoardQuery::PlayedLately ? "You have not played a " + what + " of others yet."
-                                                 : "There is no such " + what + " yet.");
+        : query.mode == BoardQuery::PlayedLately ? "You haven't played anyone else's " + what + "s yet."
+                                                 : "Found no " + what + "s.");
 }
 
 Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row) {

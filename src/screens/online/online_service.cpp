@@ -1,7 +1,11 @@
 #include "screens/online/online_service.h"
 
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
+#include "data/state/visited_board.h"
 #include "engine/base/digest.h"
 #include "engine/base/preferences.h"
 #include "engine/base/text.h"
@@ -17,7 +21,7 @@ constexpr std::size_t longestId = 64, longestSentence = 160, longestShownName = 
 constexpr std::size_t longestList = 64 << 10, longestText = 2 << 20; // bytes of a reply
 constexpr int mostScores = 100;
 constexpr std::size_t longestNameOfScore = 40;
-constexpr const char* notUnderstood = "The service gives an answer that this game does not understand.";
+constexpr const char* notUnderstood = "The service sent a reply that this game doesn't understand.";
 
 using Values = std::vector<std::pair<const char*, std::string>>;
 
@@ -64,7 +68,7 @@ WebRequest Tell(const std::string& path, const Values& values, std::size_t longe
 WebRequest TellInPrivate(const std::string& path, const Values& values,
                          std::size_t longestReply = longestList) {
     if (OnlineService::WhatIsMissing().empty() && !IsPrivate(Address())) {
-        return Web::Refuse("The connection to this service is not safe enough for passwords.");
+        return Web::Refuse("The connection to this service isn't secure enough for passwords.");
     }
     return Tell(path, values, longestReply);
 }
@@ -114,9 +118,9 @@ std::optional<BoardEntry> ReadEntry(const std::string& row) {
 
 std::string OnlineService::WhatIsMissing() {
     if (Address().empty())
-        return "There is no service for boards yet. The page docs/online.md tells how to set one up.";
+        return "There is no service for boards yet. See docs/online.md for how to set one up.";
     if (Preferences::GetText("service-key").empty())
-        return "The key for the service is missing: docs/online.md tells how to set it.";
+        return "The key for the service is missing. See docs/online.md for how to set it.";
     return "";
 }
 

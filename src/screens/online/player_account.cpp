@@ -1,7 +1,8 @@
 #include "screens/online/player_account.h"
 
 #include "data/levels/text_rules.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/player_progress.h"
 #include "data/tables/new_game.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
@@ -18,8 +19,8 @@
 namespace {
 
 constexpr std::size_t shortestName = 3, longestName = 30, shortestPassword = 4;
-constexpr const char* noRoom = "The disk is too full to save all that is yours under this name. Nothing has "
-                               "changed: make room, and try again.";
+constexpr const char* noRoom = "The disk is too full to save your files under this name. Nothing has "
+                               "changed: free some space and try again.";
 
 bool signedIn = false;
 const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
@@ -100,19 +101,19 @@ std::string PlayerAccount::ProblemWithName(const std::string& name) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '-' || c == '_';
     });
     const bool fits = name.size() >= shortestName && name.size() <= longestName;
-    return sound && fits ? "" : "An account name needs 3 to 30 letters or digits.";
+    return sound && fits ? "" : "An account name has 3 to 30 letters or digits.";
 }
 
 std::string PlayerAccount::ProblemWithPassword(const std::string& password, const std::string& repeated) {
-    if (password != repeated) return "The two passwords differ.";
-    return password.size() < shortestPassword ? "A password has 4 letters or more." : "";
+    if (password != repeated) return "The two passwords are different.";
+    return password.size() < shortestPassword ? "A password needs at least 4 letters." : "";
 }
 
 std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
-    if (TextRules::IsBlank(shownName)) return "What should others call you?";
+    if (TextRules::IsBlank(shownName)) return "Choose a name for others";
     if (TextRules::NameFailsPattern(shownName) || shownName.find('/') != std::string::npos)
-        return "A name cannot hold any of / | ~ ^ ` { } \\";
-    return shownName == DefaultFileText ? "Every guest is called that. Choose another name." : "";
+        return "A name can't contain / | ~ ^ ` { } \\";
+    return shownName == DefaultFileText ? "Every guest has that name. Choose another one." : "";
 }
 
 // ---- replies ----

@@ -4,7 +4,9 @@
 #include "data/levels/campaign_text.h"
 #include "data/levels/text_rules.h"
 #include "data/levels/text_wrap.h"
-#include "data/state/game_state.h"
+#include "data/state/account_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "editor/board_editor_scene.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/stretched_sprite.h"
@@ -29,7 +31,7 @@ namespace {
 constexpr int longestName = 23, longestNote = 210, longestPassword = 30, longestCode = 19;
 constexpr int noteColumns = 45;
 constexpr const char* asking = "Asking the service ...";
-constexpr const char* neverWon = "Without a monster nobody can win it";
+constexpr const char* neverWon = "Nobody can win it without a monster";
 
 } // namespace
 
@@ -59,14 +61,13 @@ void PublishForm::BeginWithCampaign() {
         name = record.title;
         note = record.intro.substr(0, record.intro.find(Separators::Pair));
     } catch (const BadLevelText&) {
-        Refuse("Your campaign is not complete yet");
+        Refuse("Your campaign isn't complete yet");
     }
 }
 
 void PublishForm::OnGui() {
     const bool asksPassword = !PlayerAccount::IsSignedIn();
-    Gui::Window window({220, 110, 520, 420},
-                       campaign ? "Give your campaign to others" : "Give your board to others");
+    Gui::Window window({220, 110, 520, 420}, campaign ? "Share your campaign" : "Share your board");
     {
         Gui::Disabled whileWaiting(waits);
         if (campaign) {
@@ -128,7 +129,7 @@ Coroutine PublishForm::Publish() {
     auto reply = co_await OnlineService::Publish(campaign ? SharedKind::Campaign : SharedKind::Board);
     const std::optional<std::string> id = OnlineService::ReadId(reply.text);
     if (!id) {
-        Refuse(reply.error.empty() ? "The service did not take it." : reply.error);
+        Refuse(reply.error.empty() ? "The service didn't accept it." : reply.error);
         co_return;
     }
     auto sent = co_await OnlineService::SendText(*id, text);
@@ -137,8 +138,8 @@ Coroutine PublishForm::Publish() {
         co_return;
     }
     AudioKit::Play("success");
-    owner->SendMessage("CloseDialog",
-                       campaign ? "Published. Others find it by its name." : "Published. Its code is " + *id);
+    owner->SendMessage("CloseDialog", campaign ? "Published. Others can find it by its name."
+                                               : "Published. Its code is " + *id);
 }
 
 // ---- opening one by its code ----
@@ -201,7 +202,7 @@ void NeedsAccount::OnEnable() {
         return;
     }
     const Ref<KitButton> button = gameObject->GetComponent<KitButton>();
-    button->press = {button->press.target, "Say", "Make an account in the main menu first"};
+    button->press = {button->press.target, "Say", "Create an account in the main menu first"};
     button->sound = "refuse";
     if (auto ground = gameObject->GetComponent<StretchedSprite>()) ground->SetColor({1, 1, 1, 0.5f});
 }

@@ -1,7 +1,10 @@
 #include "screens/online/rating_form.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
+#include "data/state/visited_board.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "screens/online/shared_play.h"
@@ -67,7 +70,7 @@ void RatingForm::ToggleTag(int tag) {
 }
 
 void RatingForm::SendRating() {
-    if (sent) return End("refuse", "Your rating has been sent already.");
+    if (sent) return End("refuse", "You have already sent your rating.");
     if (rating.stars == 0) return End("refuse", "Choose your stars first.");
     waiting->SetActive(true);
     StartCoroutine(Send());

@@ -1,7 +1,9 @@
 #include "screens/online/saved_level_lists.h"
 
 #include "audio/audio_kit.h"
+#include "data/state/in_play.h"
 #include "data/state/kept_boards.h"
+#include "data/state/player_progress.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
 #include "screens/online/online_level_list.h"
@@ -87,7 +89,7 @@ void SavedLevelLists::AddSelected() {
     SelectTab(board->kind + 1);
     if (!Current().Add(*board)) {
         AudioKit::Play("refuse");
-        return screen.Say("Ten are the most: throw one away first.");
+        return screen.Say("Ten at most: delete one first.");
     }
     AudioKit::Play("success");
     Show();

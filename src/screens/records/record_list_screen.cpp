@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
@@ -75,7 +75,7 @@ void RecordListScreen::Start() {
     for (const auto& tab : {normalTab, hardTab}) Show(tab->gameObject, Progress.hardCourseOpen);
     hardCourse = Progress.newRecordPending ? Progress.newRecordHard : Progress.chosen.hard;
     if (Progress.boards[Modes::Quest].saveExists)
-        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Go on");
+        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Continue");
     Fill();
 }
 

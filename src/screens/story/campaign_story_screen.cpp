@@ -3,7 +3,9 @@
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
 #include "data/levels/separators.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -39,9 +41,9 @@ static std::string NextCampaign() {
 void CampaignStoryScreen::Finish() {
     const std::string& mode = ToOpen.origin;
     const std::string next = NextCampaign();
-    const std::string won = "Won, to the last board, with a hero of level " + ToText(InPlay.hero.level) + ".";
+    const std::string won = "You won every board with a hero of level " + ToText(InPlay.hero.level) + ".";
     ShowFinish(InPlay.campaign.title,
-               mode == PlayModes::CampaignEditor ? "That is how it ends."
+               mode == PlayModes::CampaignEditor ? "That's how it ends."
                : next.empty()                    ? won
                                                  : won + "\nA new campaign is open: " + next + ".",
                mode == PlayModes::CampaignEditor ? "To the editor" : "To the campaigns");

@@ -2,7 +2,7 @@
 
 #include "data/levels/choice_records.h"
 #include "data/levels/story_text.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/tables/look_names.h"
 
 Ref<Texture2D> PictureOfFigure(const std::string& figure) {

@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/stories_told.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -29,9 +29,9 @@ void StageStoryScreen::GoOn() {
     if (number == LevelLauncher::Ending && !std::exchange(finished, true)) {
         ProgressStore::SaveProgress();
         return ShowFinish("The journey is over",
-                          course == 1 ? "The land lies open, from the Green Fell to the Dusk. Who wants more "
-                                        "presses the crown in the menu: the same way by night."
-                                      : "By day and by night: nobody has ever come further.",
+                          course == 1 ? "The land lies open, from the Green Fell to the Dusk. Want more? "
+                                        "Press the crown in the menu: the same journey by night."
+                                      : "By day and by night: nobody has ever gone further.",
                           "To the map");
     }
     ShowLoading();

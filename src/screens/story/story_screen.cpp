@@ -76,7 +76,7 @@ void StoryScreen::ShowPage() {
     Show(speaker->gameObject->transform.Parent()->gameObject, !name.empty());
     WriteInside({772, 112}, pageText, shown.text);
     const bool last = page + 1 == pack.story.pages.Count();
-    Write(nextLabel, last && !HasEnd() ? wayOn : "Go on");
+    Write(nextLabel, last && !HasEnd() ? wayOn : "Continue");
     skipButton->SetActive(!last);
 }
 

@@ -1,0 +1,21 @@
+// Who plays: the name and the account.
+#pragma once
+
+#include "data/state/fixed_texts.h"
+
+#include <string>
+
+std::string OwnNetworkAddress(); // as text, looked up once; "0.0.0.0" without a network
+
+// clang-format off
+struct AccountState {
+    std::string name = DefaultFileText;                      // shown, and the file name of the progress
+    std::string account = DefaultFileText;
+    std::string password = DefaultFileText;                  // never saved in clear text, never logged
+    bool restricted = false;                                 // may play only the first levels, and none of the hard course
+    std::string address = OwnNetworkAddress();               // shown by the main menu's mode panel
+    bool changed = false;                                    // the menu has to show it
+};
+// clang-format on
+
+extern AccountState& Player;
