@@ -12,8 +12,8 @@
 #include <set>
 
 // Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may
-// cost him a key that he wants elsewhere, so there must be one for each. On puzzle boards he has to choose, and
-// somebody may give him a key: there all doors are open.
+// cost him a key that he wants elsewhere, so there must be one for each. On puzzle boards he has to choose,
+// and somebody may give him a key: there all doors are open.
 class Walk {
 public:
     explicit Walk(bool breaksWalls, bool throughFire = false, bool openDoors = false)
@@ -51,7 +51,8 @@ private:
         if ((record.IsTerrain() && !(burns && throughFire)) || !reached.insert({cell.x, cell.y}).second)
             return;
         if (item == 0) findsBook = true;
-        if (!openDoors && (item == 11 || item == 13 || item == 15)) return doors[(item - 11) / 2].push_back(cell);
+        if (!openDoors && (item == 11 || item == 13 || item == 15))
+            return doors[(item - 11) / 2].push_back(cell);
         if (item == 12 || item == 14 || item == 16) ++keys[(item - 11) / 2];
         Enter(cell);
         if (item < 17 || item > 22) return;

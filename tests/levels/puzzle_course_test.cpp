@@ -1,7 +1,7 @@
 // The 31 levels of the puzzle course: that nothing needed is locked away, and that they can be won.
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
-#include "data/state/in_play.h"
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
@@ -49,7 +49,7 @@ TEST_P(PuzzleCourse, IsWhatItsDrawingSays) {
 TEST_P(PuzzleCourse, CanBeWonWithEachHero) {
     const std::string text = TextOf(GetParam());
     for (int hero = 0; hero < HeroClasses; ++hero) {
-        if (Amount(hero != GetParam() % HeroClasses, false)) continue; // all of them only with --long
+        if (Amount(hero != (GetParam() - 1) % HeroClasses, false)) continue; // all of them with --long
         EXPECT_TRUE(FindWin(BeginPuzzle(text, hero))) << "not with hero " << hero;
     }
 }

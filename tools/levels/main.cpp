@@ -153,9 +153,10 @@ void PrintTry(const std::string& level, int tries) {
 void PrintPuzzle(const std::string& level) {
     const std::string text = Read(level).LevelText(), title = InPlay.level.title;
     const LevelScore score = TryPuzzle(text, 40);
-    std::printf("%2s %-22s careless %3d%%  hasty %3d%%  any order %3d%%  nearest %3d%%  sensible %3d%%  fights",
-                level.c_str(), title.c_str(), score.Percent(score.careless), score.Percent(score.hasty),
-                score.Percent(score.anyOrder), score.Percent(score.nearest), score.Percent(score.sensible[0]));
+    std::printf(
+        "%2s %-22s careless %3d%%  hasty %3d%%  any order %3d%%  nearest %3d%%  sensible %3d%%  fights",
+        level.c_str(), title.c_str(), score.Percent(score.careless), score.Percent(score.hasty),
+        score.Percent(score.anyOrder), score.Percent(score.nearest), score.Percent(score.sensible[0]));
     for (const int fights : score.fights) std::printf(fights > 0 ? " %2d" : "  -", fights);
     std::printf("\n");
 }
@@ -170,7 +171,8 @@ void PrintWay(const std::string& level, int hero) {
         const std::string text = TextOf(position.game, move);
         MakeMove(position, move);
         const Hero& now = position.game.hero;
-        std::printf("%-32s health %3.0f of %3.0f  level %d\n", text.c_str(), now.health, now.healthMax, now.level);
+        std::printf("%-32s health %3.0f of %3.0f  level %d\n", text.c_str(), now.health, now.healthMax,
+                    now.level);
     }
 }
 

@@ -170,7 +170,7 @@ void FightToTheEnd(const Game& game, Hands& hands, GridPoint monster, bool strik
 
 Upgrade UpgradeOf(int heroClass, int ware) {
     constexpr Upgrade third[] = {::Upgrade::SecondDefence, Upgrade::MonsterMalus, Upgrade::VictoryHeal,
-                                   Upgrade::Energy, Upgrade::SecondDefence};
+                                 Upgrade::Energy, Upgrade::SecondDefence};
     return ware == 0 ? Upgrade::Attack : ware == 1 ? Upgrade::Defence : third[heroClass];
 }
 
@@ -218,9 +218,9 @@ void MakeMove(const Game& game, Hands& hands, const PuzzleMove& move) {
 }
 
 std::string TextOf(const Game& game, const PuzzleMove& move) {
-    constexpr const char* names[] = {"fight", "strike",  "take", "offer",  "buy",   "learn",
-                                     "buy the cure", "explore", "portal", "water", "force",
-                                     "break", "drink",  "drink energy", "cure"};
+    constexpr const char* names[] = {"fight", "strike",       "take",    "offer",        "buy",
+                                     "learn", "buy the cure", "explore", "portal",       "water",
+                                     "force", "break",        "drink",   "drink energy", "cure"};
     std::string text = names[move.what];
     if (const Monster* monster = game.MonsterAt(move.cell))
         text += " " + NameOf(*monster) + " " + ToText(monster->localLevel);

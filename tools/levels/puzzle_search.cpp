@@ -35,10 +35,10 @@ std::size_t KeyOf(const Game& game) {
     }
     for (const Monster& monster : game.monsters) add(monster.cell.x * 32 + monster.cell.y);
     for (const int part :
-         {static_cast<int>(hero.health), static_cast<int>(hero.energy), hero.level, hero.experience, hero.coins,
-          hero.skillPoints, hero.healPotions, hero.energyPotions, hero.attackSteps, hero.defenceSteps,
-          hero.weakenings, hero.poisonDoses * hero.poisonTurns, hero.burnTurns, hero.energySkills, hero.keys[0],
-          hero.keys[1], hero.keys[2]})
+         {static_cast<int>(hero.health), static_cast<int>(hero.energy), hero.level, hero.experience,
+          hero.coins, hero.skillPoints, hero.healPotions, hero.energyPotions, hero.attackSteps,
+          hero.defenceSteps, hero.weakenings, hero.poisonDoses * hero.poisonTurns, hero.burnTurns,
+          hero.energySkills, hero.keys[0], hero.keys[1], hero.keys[2]})
         add(part);
     // Where he stands counts as long as each step costs him something, otherwise only where he can walk.
     const bool ails = hero.poisonDoses > 0 || hero.burnTurns > 0;
@@ -74,7 +74,8 @@ float WorthOf(const Game& game) {
     const auto part = [&](int amount) { return static_cast<float>(amount) / hero.healthMax; };
     return 3 * static_cast<float>(hero.level) +
            3 * static_cast<float>(hero.experience) / static_cast<float>(ExperienceNeeded(game)) +
-           hero.health / hero.healthMax + 0.8f * part(hero.healPotions * BalanceOf(game).healPotionAmount[world]) +
+           hero.health / hero.healthMax +
+           0.8f * part(hero.healPotions * BalanceOf(game).healPotionAmount[world]) +
            0.2f * part(covers * BalanceOf(game).revealHeal[world]) +
            0.6f * static_cast<float>(hero.attackSteps + hero.defenceSteps) -
            static_cast<float>(hero.weakenings) + 0.004f * static_cast<float>(hero.coins + hero.skillPoints) +
@@ -82,14 +83,16 @@ float WorthOf(const Game& game) {
            0.4f * static_cast<float>(hero.energySkills);
 }
 
-// As long as nothing ails him he takes items at once, and uncovers the board in one order only.
-List<PuzzleMove> MovesWorthTrying(const Game& game) {
+// As long as nothing ails him he takes items at once, and mostly it's enough to uncover the board in one
+// order.
+List<PuzzleMove> MovesWorthTrying(const Game& game, bool inOneOrder) {
     List<PuzzleMove> moves = MovesIn(game);
     if (game.hero.poisonDoses + game.hero.burnTurns > 0) return moves;
     for (const PuzzleMove& move : moves) {
         if (move.what == PuzzleMove::Take && !IsDoor(game.cells.things[move.cell].kind)) return {move};
     }
-    if (moves.Count() > 1 && moves[moves.Count() - 2].what == PuzzleMove::Explore) moves.RemoveAt(moves.Count() - 2);
+    const int nearest = moves.Count() - 2;
+    if (inOneOrder && nearest >= 0 && moves[nearest].what == PuzzleMove::Explore) moves.RemoveAt(nearest);
     return moves;
 }
 
@@ -112,6 +115,53 @@ int GroupOf(const PuzzleMove& move, SimplePlayer player) {
     default: return fightsFirst ? 1 : 0;
     }
 }
+
+// Takes the best step of each set of choices in turn: what is wrong in the end often looks better at first.
+class Search {
+public:
+    Search(const PuzzlePosition& start, bool inOneOrder) : inOneOrder(inOneOrder), positions({start}) {}
+
+    std::optional<PuzzlePosition> Find(int mostPositions) {
+        if (std::optional<PuzzlePosition> won = LookOn(0)) return won;
+        while (!steps.empty()) {
+            for (auto choices = steps.begin(); choices != steps.end();) {
+                const Step step = choices->second.top();
+                choices->second.pop();
+                positions.push_back(positions[step.from]);
+                MakeMove(positions.back(), step.move);
+                if (std::optional<PuzzlePosition> won = LookOn(positions.size() - 1)) return won;
+                if (static_cast<int>(positions.size()) >= mostPositions) return std::nullopt;
+                choices = choices->second.empty() ? steps.erase(choices) : std::next(choices);
+            }
+        }
+        return std::nullopt;
+    }
+
+private:
+    struct Step {
+        float worth;
+        std::size_t from; // of the positions
+        PuzzleMove move;
+        bool operator<(const Step& other) const { return worth < other.worth; }
+    };
+
+    // Returns the end of the game if one more move wins it.
+    std::optional<PuzzlePosition> LookOn(std::size_t from) {
+        for (const PuzzleMove& move : MovesWorthTrying(positions[from].game, inOneOrder)) {
+            PuzzlePosition to = positions[from];
+            MakeMove(to, move);
+            if (to.won) return to;
+            if (!IsAlive(to.game) || !known.insert(KeyOf(to.game)).second) continue;
+            steps[KeyOfChoices(to.game)].push({WorthOf(to.game), from, move});
+        }
+        return std::nullopt;
+    }
+
+    bool inOneOrder;
+    std::vector<PuzzlePosition> positions;
+    std::map<std::size_t, std::priority_queue<Step>> steps; // by choices
+    std::set<std::size_t> known;
+};
 
 } // namespace
 
@@ -137,37 +187,8 @@ std::optional<PuzzlePosition> FindWin(const PuzzlePosition& start, int mostPosit
         PuzzlePosition end = PlaySimply(start, SimplePlayer::AnyOrder, random);
         if (end.won) return end;
     }
-    struct Step {
-        float worth;
-        std::size_t from; // of the positions
-        PuzzleMove move;
-        bool operator<(const Step& other) const { return worth < other.worth; }
-    };
-    // The best step of each set of choices in turn: what is wrong at last often looks better at first.
-    std::map<std::size_t, std::priority_queue<Step>> steps;
-    std::set<std::size_t> known;
-    std::vector<PuzzlePosition> positions = {start};
-    const auto lookOn = [&](std::size_t from) -> std::optional<PuzzlePosition> {
-        for (const PuzzleMove& move : MovesWorthTrying(positions[from].game)) {
-            PuzzlePosition to = positions[from];
-            MakeMove(to, move);
-            if (to.won) return to;
-            if (!IsAlive(to.game) || !known.insert(KeyOf(to.game)).second) continue;
-            steps[KeyOfChoices(to.game)].push({WorthOf(to.game), from, move});
-        }
-        return std::nullopt;
-    };
-    if (std::optional<PuzzlePosition> won = lookOn(0)) return won;
-    while (!steps.empty()) {
-        for (auto choices = steps.begin(); choices != steps.end();) {
-            const Step step = choices->second.top();
-            choices->second.pop();
-            positions.push_back(positions[step.from]);
-            MakeMove(positions.back(), step.move);
-            if (std::optional<PuzzlePosition> won = lookOn(positions.size() - 1)) return won;
-            if (static_cast<int>(positions.size()) >= mostPositions) return std::nullopt;
-            choices = choices->second.empty() ? steps.erase(choices) : std::next(choices);
-        }
+    for (const bool inOneOrder : {true, false}) {
+        if (std::optional<PuzzlePosition> won = Search(start, inOneOrder).Find(mostPositions)) return won;
     }
     return std::nullopt;
 }

@@ -93,7 +93,8 @@ std::string Line(const Row& row) {
 std::string PuzzleLine(const Row& row) {
     const LevelScore& score = row.score;
     std::string line = "|" + Cell(ToText(row.number + 1)) + Cell(row.title);
-    for (const Score& player : {score.careless, score.hasty, score.anyOrder, score.nearest, score.sensible[0]})
+    for (const Score& player :
+         {score.careless, score.hasty, score.anyOrder, score.nearest, score.sensible[0]})
         line += Cell(ToText(score.Percent(player)));
     for (const int fights : score.fights) line += Cell(fights > 0 ? ToText(fights) : "–");
     return line + "\n";
@@ -125,9 +126,10 @@ void WriteTables(int tries, const std::function<std::string(const std::string& l
     for (const auto& [first, last] : groups) tables += Group(rows, first, last);
     tables += "\nEach of its levels:\n" + columns;
     for (const Row& row : rows) tables += Line(row);
-    tables += "\nThe puzzle boards, with the warrior, and the fights of the way that the search finds with each "
-              "hero:\n\n| | level | careless | hasty | any order | nearest | sensible |" +
-              heroes + "\n| ---: | --- | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: |\n";
+    tables +=
+        "\nThe puzzle boards, with the warrior, and the fights of the way that the search finds with each "
+        "hero:\n\n| | level | careless | hasty | any order | nearest | sensible |" +
+        heroes + "\n| ---: | --- | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: |\n";
     for (const Row& row : TryAll(puzzles, tries, textOf)) tables += PuzzleLine(row);
     Files::Replace(path, readme.substr(0, readme.find(heading)) + tables);
 }

@@ -76,7 +76,8 @@ LevelScore TryPuzzle(const std::string& text, int tries) {
     }
     for (int hero = 0; hero < HeroClasses; ++hero) {
         const std::optional<PuzzlePosition> won = FindWin(BeginPuzzle(text, hero));
-        if (won) score.fights[hero] = static_cast<int>(std::ranges::count_if(won->moves, &PuzzleMove::IsFight));
+        if (won)
+            score.fights[hero] = static_cast<int>(std::ranges::count_if(won->moves, &PuzzleMove::IsFight));
     }
     return score;
 }
