@@ -45,6 +45,9 @@ public:
     static Ref<AudioObject> CurrentMusic();
     static void SetMusicEnabled(bool enabled); // off: pauses it and refuses new music
 
+    // Plays these pieces in turn until other music is asked for. If the same pieces were heard last, the next
+    // one follows, so that two boards in a row don't begin alike; fromFirst begins with the first one anyway.
+    static void PlayInTurn(const List<std::string>& pieces, bool fromFirst = false);
     static Ref<AudioObject> PlayPlaylist();
     static Ref<AudioObject> PlayNextTrack();
     static Ref<AudioObject> PlayPreviousTrack();

@@ -66,6 +66,15 @@ void AudioKit::SetMusicEnabled(bool enabled) {
 
 // ---- The playlist
 
+void AudioKit::PlayInTurn(const List<std::string>& pieces, bool fromFirst) {
+    AudioKit* kit = Instance();
+    if (!kit) return;
+    const bool sameAsBefore = kit->playlist.Take(pieces);
+    if (sameAsBefore && IsPlaylistPlaying() && CurrentMusic()) return;
+    if (fromFirst) kit->playlist.StartOver();
+    kit->StartTrack(kit->playlist.Next(kit->random), 0);
+}
+
 Ref<AudioObject> AudioKit::PlayPlaylist() {
     AudioKit* kit = Instance();
     if (!kit) return nullptr;

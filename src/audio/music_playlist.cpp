@@ -7,6 +7,15 @@ MODULE(MusicPlaylist)
     .field("loop", &MusicPlaylist::loop)
     .field("shuffle", &MusicPlaylist::shuffle);
 
+bool MusicPlaylist::Take(const List<std::string>& newTracks) {
+    const bool sameAsBefore = newTracks == heardTracks;
+    tracks = heardTracks = newTracks;
+    loop = true;
+    shuffle = false;
+    if (!sameAsBefore) StartOver();
+    return sameAsBefore;
+}
+
 int MusicPlaylist::Next(RandomSource& random) {
     int count = tracks.Count();
     int next = 0;

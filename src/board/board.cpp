@@ -8,6 +8,7 @@
 #include "data/state/cell.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
@@ -103,7 +104,10 @@ void Board::Start() {
     if (IsFresh() && caption) caption->Show(); // where the view leaves the hero in sight
     exit.ShowSavesLeft();
 
-    AudioKit::PlayMusic(InPlay.level.style != 0 ? "music-boss" : "music-board");
+    if (InPlay.level.style != 0)
+        AudioKit::PlayInTurn({"music-boss", "music-world-5"}, true);
+    else
+        AudioKit::PlayInTurn({"music-world-" + TileWorld(InPlay), "music-board", "music-board-2"});
     guide.Start();
     settings.ComeBack();
 }

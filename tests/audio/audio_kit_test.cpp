@@ -243,6 +243,27 @@ TEST_F(AudioKitTest, ThePlaylistGoesOnByItself) {
     EXPECT_EQ(Music(), "none");
 }
 
+TEST_F(AudioKitTest, BoardsGoOnWithTheNextPieceAndANewWorldBeginsWithItsOwn) {
+    const List<std::string> meadow = {"song 0", "song 1"}, desert = {"song 2", "song 1"};
+    AudioKit::PlayInTurn(meadow);
+    Run(5);
+    AudioKit::PlayInTurn(meadow);
+    EXPECT_NEAR(AudioKit::CurrentMusic()->Time(), 5, 0.05f) << "the next board came at once";
+    Run(5.1f);
+    EXPECT_EQ(Music(), "song 1");
+    Run(11.1f);
+    EXPECT_EQ(Music(), "song 0");
+    AudioKit::PlayMusic("music-map");
+    AudioKit::PlayInTurn(meadow);
+    EXPECT_EQ(Music(), "song 1");
+    AudioKit::PlayInTurn(desert);
+    EXPECT_EQ(Music(), "song 2");
+    Run(1);
+    AudioKit::PlayMusic("music-defeat");
+    AudioKit::PlayInTurn(desert, true);
+    EXPECT_EQ(Music(), "song 2");
+}
+
 TEST_F(AudioKitTest, ItemsThatReferToOneAnotherInACircleAreSilent) {
     SoundItem item = Item("circle", knock);
     item.minInterval = 0;

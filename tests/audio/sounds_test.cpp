@@ -68,6 +68,7 @@ TEST(SoundNames, WhatTheGameAsksForIsInTheCatalogue) {
     };
     for (Family family : {Family{"hero-attack-", 0, 4},
                           {"monster-cry-", 0, 10},
+                          {"music-world-", 1, 5},
                           {"hero-hurt-", 1, 2},
                           {"hero-startled-", 1, 2},
                           {"hero-fall-", 1, 2},
