@@ -37,6 +37,7 @@ struct SavedMonsters {
     List<int> tiers;           // in the same order
     List<int> promotedColumns; // cells of the promoted monsters
     List<int> promotedRows;
+    List<int> fight; // with one of them, see SaveFight
 };
 
 // The level within its world, 1 to 20, of monsters whose level runs on through the worlds.
