@@ -19,7 +19,7 @@ void KnownBoard::Look() {
         LookAt(monster.cell);
     }
     // What the last one has left, perhaps the way out, he sees from afar.
-    if (const GridPoint fallen = InPlay.foe.cell; fallen != GridPoint()) LookAt(fallen);
+    if (const GridPoint fallen = InPlay.foe.cell; !InPlay.cells.covered[fallen]) LookAt(fallen);
     const GridPoint hero = InPlay.hero.cell;
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
