@@ -261,7 +261,7 @@ void Board::HandleCommandKeys() {
 }
 
 void Board::ActOnTap(GridPoint cell) {
-    if (!InPlay.fight.on && IsHisEnd(InPlay, cell)) {
+    if (!InPlay.fight.on && WouldKillHero(InPlay, cell)) {
         // Who clicks twice in a hurry has read no warning, and on his own cell there is none.
         const bool unwarned = pointer.IsDoubleClick() || cell == InPlay.hero.cell;
         if (unwarned || !end.Means(cell)) return Refuse("hud/danger-notice");
@@ -311,18 +311,18 @@ void Board::ActOnStepKey(GridPoint cell) {
     if (pause > 0 && (!again || hurries || pointer.SecondsToLook() < pause)) {
         hurries = again; // from now on only Return means it
         if (!hurries) return pointer.PointAt(cell);
-        const bool isHisEnd = IsHisEnd(InPlay, cell);
+        const bool isHisEnd = WouldKillHero(InPlay, cell);
         return StatusPanel::Instance->ShowNotice(isHisEnd ? "hud/danger-notice" : "hud/hurry-notice");
     }
     if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
-    if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
+    if (!fights && WouldKillHero(InPlay, cell)) return Refuse("hud/danger-notice");
     askedCell = {}; // what lies there afterwards is new
     BoardLook.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
     path.RemoveMarkers();
     if (fights) return;
-    if (!attacks) pointer.SeesAnew();
+    if (!attacks) pointer.RestartLookTimer();
     steppedAt = attacks ? -1 : Time::Now();
 }
 

@@ -35,7 +35,7 @@
 #include "save/kept_games.h"
 
 struct FightBegun;
-struct Happening;
+struct TurnEvent;
 
 class Board : public Component, public BoardHooks {
 public:
@@ -102,7 +102,7 @@ public:
     virtual void LoadBoard();                                       // a new level, or the saved board
     virtual void ActOnTap(GridPoint cell);                          // the second press on this cell
     virtual void ActOnNeighbour(GridPoint cell) { ActOnTap(cell); } // by a step key
-    virtual void ShowOwn(const Happening&) {}                       // what happens only there
+    virtual void ShowOwn(const TurnEvent&) {}                       // what happens only there
     virtual void ReplayLevel();                                     // from its beginning
     virtual void OpenNextLevel() = 0;
     virtual bool Tell(GameEvent event); // the board as it is; false: it was not saved
@@ -110,7 +110,7 @@ public:
     virtual bool AimsAtCells() const;   // a press means the cell below it, not the fight
     virtual void ShowExit(GridPoint) {} // that his last foe left
     virtual void EnterExit() {}         // he steps into it
-    virtual void Befall(int) {}         // one of the events that somebody brings upon him
+    virtual void ApplyEvent(int) {}     // one of the events that somebody brings upon him
     virtual void AfterFight() {}        // nothing is seen of it any more
     virtual void ShowFight(const FightBegun& begun) { fight.Open(begun); } // in which he was when he left
     virtual void LandDice() {} // the program ends: those in the air lie as they are now

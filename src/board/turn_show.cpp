@@ -8,7 +8,7 @@
 #include "data/state/player_settings.h"
 #include "engine/base/clock.h"
 #include "hud/panel/status_panel.h"
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 
 void TurnShow::Begin(const Turn& begun) {
     turn = std::make_shared<const Turn>(begun);
@@ -16,9 +16,9 @@ void TurnShow::Begin(const Turn& begun) {
     setOut = Time::Now();
     List<GridPoint> way;
     List<OpenedCell> opened;
-    for (const Happening& happening : begun) {
-        if (const auto* step = std::get_if<Stepped>(&happening)) way.Add(step->cell);
-        if (const auto* look = std::get_if<Look>(&happening))
+    for (const TurnEvent& turnEvent : begun) {
+        if (const auto* step = std::get_if<Stepped>(&turnEvent)) way.Add(step->cell);
+        if (const auto* look = std::get_if<Look>(&turnEvent))
             opened.insert(opened.end(), look->opened.begin(), look->opened.end());
     }
     last = way.Count();
@@ -47,40 +47,41 @@ void TurnShow::Finish() {
 
 void TurnShow::ShowNext() {
     const std::shared_ptr<const Turn> shown = turn; // a panel that opens may finish it
-    const Happening& happening = (*shown)[next++];
-    std::visit(Cases{
-                   [](const Waited&) { AudioKit::Play("rustle"); },
-                   [this](const Stepped& step) {
-                       ++steps;
-                       if (step.intoWall) AudioKit::Play("wall-break");
-                   },
-                   [this](const Look& look) { board.covers.Show(look); },
-                   [this](const AilmentTurn& ailments) {
-                       board.ailments.Show(ailments);
-                       StatusPanel::Instance->popups.ShowHeroDamage(ailments.loss);
-                   },
-                   [this](const ThingUsed& thing) { board.items.Show(thing); },
-                   [this](const ThingTaken& thing) { board.items.Show(thing); },
-                   [this](const FoundShut& shut) { board.items.Show(shut); },
-                   [this](const CaughtFire&) { board.ailments.ShowCaughtFire(); },
-                   [](const EnteredPortal&) { AudioKit::Play("teleport"); },
-                   [this](const Arrived& arrived) { Show(arrived); },
-                   [this](const WallOpened& wall) { Show(wall); },
-                   [this](const Jumped& jump) {
-                       board.mover.JumpTo(jump.cell);
-                       CellCovers::PlaySound(jump.look.opened);
-                       board.covers.Show(jump.look);
-                   },
-                   [this](const CameTo& place) { // the exit ends the run, and with it what the panels show
-                       turn = nullptr;
-                       board.Refresh();
-                       board.items.Open(place);
-                   },
-                   [this](const SkillUsed& skill) { board.skills.Show(skill); },
-                   [this](const SkillBlow& blow) { board.skills.Show(blow); },
-                   [&](const auto&) { board.ShowOwn(happening); },
-               },
-               happening);
+    const TurnEvent& turnEvent = (*shown)[next++];
+    std::visit(
+        Cases{
+            [](const Waited&) { AudioKit::Play("rustle"); },
+            [this](const Stepped& step) {
+                ++steps;
+                if (step.intoWall) AudioKit::Play("wall-break");
+            },
+            [this](const Look& look) { board.covers.Show(look); },
+            [this](const AilmentTurn& ailments) {
+                board.ailments.Show(ailments);
+                StatusPanel::Instance->popups.ShowHeroDamage(ailments.loss);
+            },
+            [this](const ThingUsed& thing) { board.items.Show(thing); },
+            [this](const ThingTaken& thing) { board.items.Show(thing); },
+            [this](const CouldNotUse& shut) { board.items.Show(shut); },
+            [this](const CaughtFire&) { board.ailments.ShowCaughtFire(); },
+            [](const EnteredPortal&) { AudioKit::Play("teleport"); },
+            [this](const Arrived& arrived) { Show(arrived); },
+            [this](const WallOpened& wall) { Show(wall); },
+            [this](const Jumped& jump) {
+                board.mover.JumpTo(jump.cell);
+                CellCovers::PlaySound(jump.look.opened);
+                board.covers.Show(jump.look);
+            },
+            [this](const ReachedPlace& place) { // the exit ends the run, and with it what the panels show
+                turn = nullptr;
+                board.Refresh();
+                board.items.Open(place);
+            },
+            [this](const SkillUsed& skill) { board.skills.Show(skill); },
+            [this](const SkillBlow& blow) { board.skills.Show(blow); },
+            [&](const auto&) { board.ShowOwn(turnEvent); },
+        },
+        turnEvent);
 }
 
 void TurnShow::Show(const Arrived& arrived) {

@@ -28,11 +28,11 @@ public:
     virtual void ShowHeroLevel() = 0;
     virtual void TakeHeroAway() = 0; // he fell
 
-    virtual void UnlockInput() = 0;                       // after a panel that held the start of the board
-    virtual void GoOn() = 0;                              // a board was won: to the next one
-    virtual bool GoesOnByItself() const { return false; } // unless something was won
-    virtual bool ShowRunResult() { return false; }        // false: the run is not over
-    virtual bool IsLastBoard() const {                    // of the course
+    virtual void UnlockInput() = 0; // after a panel that held the start of the board
+    virtual void GoOn() = 0;        // a board was won: to the next one
+    virtual bool ContinuesAutomatically() const { return false; } // unless something was won
+    virtual bool ShowRunResult() { return false; }                // false: the run is not over
+    virtual bool IsLastBoard() const {                            // of the course
         return rules.ending == BoardEnd::EndPanel && ToOpen.origin == PlayModes::Course &&
                InPlay.courseLevel >= Progress.boards[rules.mode].courseLevelCount;
     }

@@ -209,7 +209,7 @@ List<BoardField> BoardFields(KeptBoard& board) {
         {AsList("PromotedMonsterColumns", toOpen.monsters.promotedColumns),                 Yes,     Yes,     IfSaved, IfSaved},
         {AsList("PromotedMonsterRows", toOpen.monsters.promotedRows),                       Yes,     Yes,     IfSaved, IfSaved},
         {AsArray<bool>("SpecialStagesTaken", game.run.specialLevelsTaken),             No,      No,      IfSaved, IfSaved},
-        {Value("WorldRaisedSinceSpecialStage", game.run.worldRaised),                  No,      No,      IfSaved, IfSaved},
+        {Value("WorldRaisedSinceSpecialStage", game.run.raisedForThisBoard),                  No,      No,      IfSaved, IfSaved},
         {Value("WorldIntroShown", game.run.worldIntroShown),                           No,      No,      IfSaved, IfSaved},
         {Value("BossKind", game.level.bossKind),                                       No,      No,      IfSaved, IfSaved},
         {Follows<bool>("HeroClass0FirstLook", [&] { return HasFirstLook(game, 0); }),   IfSaved, IfSaved, IfSaved, IfSaved},

@@ -152,7 +152,8 @@ bool Save(Kept what, const std::string& file, List<std::string> entries, std::fu
 void SaveInBackground(Kept what, const std::string& file, List<std::string> entries,
                       std::function<void()> savedLater) {
     FinishBackground();
-    if (const auto last = writtenLast.find(file); last != writtenLast.end() && last->second == entries) return;
+    if (const auto last = writtenLast.find(file); last != writtenLast.end() && last->second == entries)
+        return;
     if (unread.erase(file) > 0) PutAside(file);
     writtenLast[file] = entries;
     Waiting kept = {what, std::move(entries), std::move(savedLater)};
@@ -203,7 +204,7 @@ std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
     if (!content) return nullptr;
     try {
         auto entries = std::make_unique<SaveKitEntries>(std::move(*content));
-        if (entries->LostItsEnd()) Log::Warning("the end of " + settings.file.wholePath + " is missing");
+        if (entries->IsTruncated()) Log::Warning("the end of " + settings.file.wholePath + " is missing");
         return entries;
     } catch (const SaveKitCorruptDataException&) {
         SaveKitStorage::SetAside(settings);

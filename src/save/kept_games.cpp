@@ -103,7 +103,7 @@ void CheckBoard(const WhichGame& which, const KeptBoard& board) {
 
 // What the file lacks keeps the value that the board has already.
 void ReadBoard(const SaveKitEntries& entries, const WhichGame& which, KeptBoard& board) {
-    if (entries.LostItsEnd()) throw SaveKitCorruptDataException("its end is missing");
+    if (entries.IsTruncated()) throw SaveKitCorruptDataException("its end is missing");
     List<std::function<void()>> takeOver;
     for (const BoardField& row : BoardFields(board)) {
         const InBoardFile use = row.In(which.kind);
@@ -190,7 +190,8 @@ namespace KeptGames {
 
 bool Tell(GameEvent event, const WhichGame& game, const KeptBoard& board) {
     const Fates& fates = *std::ranges::find(table, event, &Fates::event);
-    if (fates.asLeft == WrittenSoon && GuardedFiles::IsWritingInBackground()) return true; // the next turn will do
+    if (fates.asLeft == WrittenSoon && GuardedFiles::IsWritingInBackground())
+        return true; // the next turn will do
     if (fates.asLeft == WrittenSoon && Has(game, BoardStart::AsLeft))
         return Write(game, BoardStart::AsLeft, board, true);
     const std::pair<BoardStart, Fate> files[] = {{BoardStart::LevelStart, fates.start},

@@ -97,10 +97,9 @@ bool SaveProgress() {
     List<std::string> entries;
     for (const SavedField& field : ProgressFields()) entries.Add(field.Entry());
     // The name comes last: until then the next start would have found the old progress, whole.
-    const bool saved =
-        GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), std::move(entries),
-                           [path] { Know(path); }) &&
-        SaveProgressFileName();
+    const bool saved = GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), std::move(entries),
+                                          [path] { Know(path); }) &&
+                       SaveProgressFileName();
     Know(path);
     if (saved) KeptGames::DeleteForgotten();
     return saved;
@@ -134,7 +133,7 @@ std::string ProgressFile() {
 bool ReplaceProgressFile(const std::string& content) {
     return GuardedFiles::Try("the copy of the progress was not taken over", [&] {
         SaveKitEntries entries(content);
-        if (entries.LostItsEnd() || !entries.Find(ProgressFields()[0].tag)) {
+        if (entries.IsTruncated() || !entries.Find(ProgressFields()[0].tag)) {
             throw SaveKitCorruptDataException("it holds no whole progress");
         }
         SaveKitStorage::Write(SaveKitSettings(FileOfProgress()), content);

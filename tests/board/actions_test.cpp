@@ -269,7 +269,7 @@ TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
 
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     Open(Actions::None);
-    Board().actions.Befall(Events::Hunter);
+    Board().actions.ApplyEvent(Events::Hunter);
     MonsterList::Call(InPlay, {1, 1}, Piece::OfMonster(MonsterKinds::WallFace, 3));
     Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
@@ -283,7 +283,7 @@ TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
 TEST_F(ActionsPlay, WhoIsCalledIsNoBossHoweverStrongTheHero) {
     Open(Actions::None);
     InPlay.hero.level = 18;
-    Board().actions.Befall(Events::Hunter);
+    Board().actions.ApplyEvent(Events::Hunter);
     EXPECT_FALSE(InPlay.MonsterAt({4, 3})->isBoss) << "its fall would end the board";
 }
 

@@ -30,7 +30,7 @@ protected:
     }
     void Go(int column, int row) {
         Press(column, row);
-        if (IsHisEnd(InPlay, {column, row})) { // he is asked whether he means it
+        if (WouldKillHero(InPlay, {column, row})) { // he is asked whether he means it
             play.Frames(30);
             Press(column, row);
         }

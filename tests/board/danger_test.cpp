@@ -31,9 +31,9 @@ protected:
         InPlay.hero.poisonStrength = poison;
         InPlay.hero.poisonTurns = 9;
     }
-    static bool IsForetold() { return IsHisEnd(InPlay, there); }
+    static bool IsForetold() { return WouldKillHero(InPlay, there); }
     void Go(GridPoint cell = there) {
-        const int presses = IsHisEnd(InPlay, cell) ? 3 : 2; // he is asked once more
+        const int presses = WouldKillHero(InPlay, cell) ? 3 : 2; // he is asked once more
         for (int press = 0; press < presses; ++press) {
             const Vector2 place =
                 Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});

@@ -103,7 +103,7 @@ protected:
                 const int event = random.Range(Events::Hunter, Events::Elsewhere + 1);
                 done += "event " + ToText(event) + "; ";
                 Board().mover.Settle();
-                if (!Panels::AnyOpen() && !InPlay.fight.on) Board().actions.Befall(event);
+                if (!Panels::AnyOpen() && !InPlay.fight.on) Board().actions.ApplyEvent(event);
             }
             break;
         case 3: InPlay.hero.gifts.poisons = !InPlay.hero.gifts.poisons; break;

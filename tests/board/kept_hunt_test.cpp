@@ -87,8 +87,8 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     InPlay.hero.action = Actions::Mask;
     InPlay.hero.wardsOffPoison = InPlay.hero.reachesFarther = true;
     InPlay.hero.regenerationTurns = 4;
-    Board().actions.Befall(Events::HalfHealth);
-    Board().actions.Befall(Events::HalfAttack);
+    Board().actions.ApplyEvent(Events::HalfHealth);
+    Board().actions.ApplyEvent(Events::HalfAttack);
     PoisonHero(InPlay, 2);
     play->Do("key Up\nwait 20\nkey Down\nwait 20");
     EXPECT_EQ(InPlay.MonsterAt({9, 4}), nullptr) << "it comes nearer";
@@ -111,8 +111,8 @@ std::string Forecast(Game game) {
     return health;
 }
 
-// Closing the window is neither a way out of a fight nor another try. What was won is won, though the fight is
-// still on the screen.
+// Closing the window is neither a way out of a fight nor another try. What was won is won, though the fight
+// is still on the screen.
 TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
     OpenHunt();
     Settings.throwsDice = false;

@@ -13,7 +13,7 @@
 
 namespace {
 
-class OutsideEnd : public SaveFolderTest {
+class ExternalShutdown : public SaveFolderTest {
 protected:
     // The whole game, in a process of its own.
     pid_t Begin(const std::string& scene, const std::string& moves, const std::string& level,
@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(OutsideEnd, KeepsTheBoardInPlay) {
+TEST_F(ExternalShutdown, KeepsTheBoardInPlay) {
     const std::string begun = folder + "/begun";
     const pid_t game = Begin("PuzzleBoard", "wait 70\nstate " + begun + "\nwait 1000000000\n", "3");
     WaitUntil([&] { return Files::Exists(begun); });
@@ -51,7 +51,7 @@ TEST_F(OutsideEnd, KeepsTheBoardInPlay) {
 }
 
 // Nobody draws for an hour in vain because the power fails.
-TEST_F(OutsideEnd, TheEditorsKeepTheirWorkNowAndThen) {
+TEST_F(ExternalShutdown, TheEditorsKeepTheirWorkNowAndThen) {
     for (const auto& [editor, work] :
          {std::pair{"BoardEditor", "/work.level"}, {"CampaignEditor", "/work.campaign"}}) {
         const pid_t game = Begin(editor, "wait 1000000000\n", "1");
@@ -86,7 +86,7 @@ int StepsIn(const std::string& state) {
     return StepsUntil(cell);
 }
 
-TEST_F(OutsideEnd, WhatWasSavedIsThereWhateverHappened) {
+TEST_F(ExternalShutdown, WhatWasSavedIsThereWhateverHappened) {
     std::vector<std::string> drawn(rows, std::string(columns, '.'));
     drawn.back()[0] = '@';
     OpenDrawnLevel(drawn);

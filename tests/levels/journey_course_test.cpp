@@ -8,8 +8,8 @@
 #include "levels/auto_player.h"
 #include "levels/level_filler.h"
 #include "levels/level_walk.h"
-#include "levels/paper_board.h"
 #include "levels/seasoned_player.h"
+#include "levels/simulated_board.h"
 #include "levels/story_packs.h"
 #include "save/game_data.h"
 
@@ -63,7 +63,7 @@ TEST(Journey, CanBeWonByAPlayerWhoThinks) {
             while (!IsOpenBy(level, hero)) --hero;
             ComeTo(level, hero);
             RandomSource random(attempt);
-            PaperBoard board(text, JourneyRules);
+            SimulatedBoard board(text, JourneyRules);
             won = AutoPlayer(board, PlayStyle::Sensible(random), attempt).Play();
         }
         EXPECT_TRUE(won) << "level " << level;

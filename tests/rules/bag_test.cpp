@@ -101,7 +101,7 @@ TEST(Bag, WornThingsSurviveAHardLife) {
             case 1: InPlay.hero.energy = 0; break;
             case 2: HealHero(InPlay, 6); break;
             case 3: GainEnergy(InPlay, 6); break;
-            case 4: Events::Befall(InPlay, Random::Range(Events::HalfAttack, Events::Rock)); break;
+            case 4: Events::ApplyEvent(InPlay, Random::Range(Events::HalfAttack, Events::Rock)); break;
             case 5: CureLastingAilments(InPlay); break;
             case 6: InPlay.hero.bag = ReadBag(TextOf(InPlay.hero.bag)); break;
             default: break;
@@ -168,7 +168,7 @@ TEST(Bag, OneThingLeavesTheOthersAlone) {
             InPlay.hero.energy = static_cast<float>(Random::Range(0, FloorToInt(InPlay.hero.energyMax) + 1));
             InPlay.hero.skillPoints = Random::Range(0, 1000);
             if (hurt % 3 == 0) HealHero(InPlay, 99);
-            if (hurt % 5 == 0) Events::Befall(InPlay, Random::Range(Events::HalfAttack, Events::Rock));
+            if (hurt % 5 == 0) Events::ApplyEvent(InPlay, Random::Range(Events::HalfAttack, Events::Rock));
             const auto before = HeroNow();
             InPlay.hero.bag.Add(ThingOnBoard(InPlay, ItemKinds::Scroll, 1));
             SellThing(InPlay, InPlay.hero.bag.items.back().cell);

@@ -26,7 +26,7 @@ protected:
     int Deadly() {
         for (int health = 1; health < 400; ++health) {
             InPlay.hero.health = static_cast<float>(health);
-            if (!IsHisEnd(InPlay, thing)) return health - 1;
+            if (!WouldKillHero(InPlay, thing)) return health - 1;
         }
         return 400;
     }
@@ -63,7 +63,7 @@ TEST_F(Danger, ChangesNothing) {
         Meet(thing);
         InPlay.hero.health = 5;
         const std::string before = GameState.Describe(), level = LevelTextOf(InPlay);
-        IsHisEnd(InPlay, {2, 2});
+        WouldKillHero(InPlay, {2, 2});
         EXPECT_EQ(GameState.Describe(), before);
         EXPECT_EQ(LevelTextOf(InPlay), level);
         EXPECT_TRUE(InPlay.cells.covered[3][2]);

@@ -189,7 +189,7 @@ TEST_F(DiceTurns, ARunIsJudgedByItsFights) {
     InPlay.mode = Modes::Quest;
     Begin();
     Flasks::Drink(InPlay, Flasks::Bitter);
-    Events::Befall(InPlay, Events::Rock);
+    Events::ApplyEvent(InPlay, Events::Rock);
     HitFoe(InPlay, 5);
     EXPECT_LT(InPlay.hero.health, 20);
     EXPECT_EQ(InPlay.run.damageTaken, 0) << "he could not know";

@@ -53,13 +53,13 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     Advance(InPlay);
     Advance(InPlay);
     Advance(InPlay);
-    EXPECT_EQ(FindEngager(InPlay), -1);
+    EXPECT_EQ(FindAttacker(InPlay), -1);
     Advance(InPlay);
     EXPECT_EQ(First().cell, GridPoint(5, 2));
-    EXPECT_EQ(FindEngager(InPlay), 0);
+    EXPECT_EQ(FindAttacker(InPlay), 0);
     InPlay.hero.unseen = true;
     Advance(InPlay);
-    EXPECT_EQ(FindEngager(InPlay), -1);
+    EXPECT_EQ(FindAttacker(InPlay), -1);
 }
 
 TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {

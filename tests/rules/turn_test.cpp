@@ -22,7 +22,7 @@ namespace {
 // A word for each thing that happens.
 std::string Told(const Turn& turn) {
     std::string text;
-    for (const Happening& happening : turn) {
+    for (const TurnEvent& turnEvent : turn) {
         const char* word =
             std::visit(Cases{
                            [](const Waited&) { return "waits"; },
@@ -32,13 +32,13 @@ std::string Told(const Turn& turn) {
                            [](const AilmentTurn&) { return "ails"; },
                            [](const ThingUsed&) { return "uses"; },
                            [](const ThingTaken&) { return "takes"; },
-                           [](const FoundShut&) { return "shut"; },
+                           [](const CouldNotUse&) { return "shut"; },
                            [](const CaughtFire&) { return "fire"; },
                            [](const EnteredPortal&) { return "portal"; },
                            [](const Arrived&) { return "arrives"; },
                            [](const WallOpened&) { return "wall"; },
                            [](const Jumped&) { return "jumps"; },
-                           [](const CameTo&) { return "panel"; },
+                           [](const ReachedPlace&) { return "panel"; },
                            [](const FightBegun& begun) { return begun.monsterBegan ? "attacked" : "fight"; },
                            [](const BeforeThrow&) { return "before"; },
                            [](const ThrowDue&) { return "throw"; },
@@ -51,7 +51,7 @@ std::string Told(const Turn& turn) {
                            [](const ActionBlow&) { return "blow"; },
                            [](const auto&) { return "more"; },
                        },
-                       happening);
+                       turnEvent);
         text += (text.empty() ? "" : " ") + std::string(word);
     }
     return text;
@@ -122,9 +122,9 @@ TEST_F(Turns, AWallTellsWhatItTakesInTheEnd) {
         const Turn turn = GoTo(InPlay, {2, 2});
         const int loss = std::get<WallOpened>(turn.back()).loss;
         int told = 15 - loss;
-        for (const Happening& happening : turn) {
-            const Arrived* arrived = std::get_if<Arrived>(&happening);
-            const Look* look = arrived ? &arrived->look : std::get_if<Look>(&happening);
+        for (const TurnEvent& turnEvent : turn) {
+            const Arrived* arrived = std::get_if<Arrived>(&turnEvent);
+            const Look* look = arrived ? &arrived->look : std::get_if<Look>(&turnEvent);
             for (const OpenedCell& each : look ? look->opened : List<OpenedCell>()) told += each.healed;
         }
         EXPECT_EQ(told, InPlay.hero.health);

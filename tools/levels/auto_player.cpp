@@ -86,7 +86,7 @@ void AutoPlayer::Do(GridPoint neighbour) {
     if (style.counts) {
         tactics->Beware(neighbour);
         // The board warns him, of what he does not see as well.
-        if (!InPlay.fight.on && IsHisEnd(InPlay, {HeroCell(), neighbour})) {
+        if (!InPlay.fight.on && WouldKillHero(InPlay, {HeroCell(), neighbour})) {
             board.At(neighbour).feared = InPlay.hero.health;
             return;
         }

@@ -3,9 +3,9 @@
 #include "auto_player.h"
 #include "data/state/game_state.h"
 #include "engine/base/random.h"
-#include "paper_board.h"
 #include "rules/run/campaign_run.h"
 #include "seasoned_player.h"
+#include "simulated_board.h"
 
 #include <cstdio>
 
@@ -25,7 +25,7 @@ struct Tally {
 
 bool PlayBoard(BoardStart start, Style style, RandomSource& random, Tally& tally) {
     InPlay.luck = RandomSource(random.Next());
-    PaperBoard board(ToOpen.levelText, CampaignRules, start, [start] {
+    SimulatedBoard board(ToOpen.levelText, CampaignRules, start, [start] {
         if (start == BoardStart::NextBoard) GrowByLevel(InPlay);
         CampaignRun::RaiseMonsters(InPlay);
     });

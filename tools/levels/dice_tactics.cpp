@@ -70,7 +70,7 @@ public:
     // Poison and fire.
     void Beware(GridPoint cell) override {
         if (InPlay.hero.poisonDoses == 0 && InPlay.hero.burnTurns == 0) return;
-        while (InPlay.hero.healPotions > 0 && IsHisEnd(InPlay, {InPlay.hero.cell, cell}))
+        while (InPlay.hero.healPotions > 0 && WouldKillHero(InPlay, {InPlay.hero.cell, cell}))
             hands.Drink(Potion::Health);
     }
 

@@ -1,11 +1,11 @@
 #include "forecast.h"
 
 #include "data/tables/balance.h"
-#include "paper_board.h"
 #include "rules/cells/way.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
+#include "simulated_board.h"
 
 #include <algorithm>
 #include <utility>
@@ -116,7 +116,7 @@ Forecast Foresee(const Game& before, const List<GridPoint>& way, const Means& me
         Game game = before;
         game.luck = RandomSource(random.Next()); // nobody knows what will be drawn
         EvenDice thrown(random);
-        PaperBoard paper(game, [&] { return thrown.Throw(); });
+        SimulatedBoard paper(game, [&] { return thrown.Throw(); });
         int turn = 0;
         if (!way.empty()) {
             game.hero.cell = way[0];

@@ -12,10 +12,10 @@
 #include "engine/base/text.h"
 #include "engine/pictures/pictures.h"
 #include "level_filler.h"
-#include "paper_board.h"
 #include "paper_quest.h"
 #include "puzzle_search.h"
 #include "rules/hero/growth.h"
+#include "simulated_board.h"
 #include "story_packs.h"
 #include "tables.h"
 #include "trials.h"
@@ -104,7 +104,7 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
     ComeTo(JourneyLevel(number), hero);
     RandomSource random(seed);
     InPlay.luck = RandomSource(random.Next());
-    PaperBoard board(drawing.LevelText(), RulesFor(number));
+    SimulatedBoard board(drawing.LevelText(), RulesFor(number));
     AutoPlayer player(board, PlayStyle::Sensible(random), random.Next());
     const bool won = player.Play();
     for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {

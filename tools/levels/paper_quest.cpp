@@ -3,10 +3,10 @@
 #include "data/state/in_play.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
-#include "paper_board.h"
 #include "rules/run/quest_rolls.h"
 #include "rules/run/quest_run.h"
 #include "seasoned_player.h"
+#include "simulated_board.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -18,10 +18,10 @@ constexpr int journeyLevel = 48; // all heroes are open, and he has some dice to
 constexpr int mostTurnsAfterwards = 150;
 
 // He leaves a board that he has won when he has recovered, or found nothing more to do there.
-class QuestPaper : public PaperBoard {
+class QuestPaper : public SimulatedBoard {
 public:
     QuestPaper(const std::string& levelText, BoardStart start)
-        : PaperBoard(levelText, QuestRules, start, [] {
+        : SimulatedBoard(levelText, QuestRules, start, [] {
               InPlay.foe = {};
               InPlay.fight = {};
               RollQuestLevel(InPlay, QuestRun::KeepsKinds(InPlay));
@@ -29,13 +29,13 @@ public:
 
     void Act(GridPoint cell) override {
         turnsAfterwards += HasExit();
-        PaperBoard::Act(cell);
+        SimulatedBoard::Act(cell);
     }
     bool IsWon() const override {
         return HasExit() &&
                (InPlay.hero.health >= 0.95f * InPlay.hero.healthMax || turnsAfterwards > mostTurnsAfterwards);
     }
-    bool HasExit() const { return PaperBoard::IsWon(); }
+    bool HasExit() const { return SimulatedBoard::IsWon(); }
 
 private:
     int turnsAfterwards = 0;

@@ -5,9 +5,9 @@
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "data/tables/thing_catalogue.h"
-#include "paper_board.h"
 #include "rules/hero/growth.h"
 #include "seasoned_player.h"
+#include "simulated_board.h"
 
 #include <algorithm>
 #include <map>
@@ -167,14 +167,14 @@ private:
 
 PuzzlePosition BeginPuzzle(const std::string& levelText, int heroClass) {
     ComeTo(0, heroClass);
-    const PaperBoard board(levelText, PuzzleRules);
+    const SimulatedBoard board(levelText, PuzzleRules);
     PuzzlePosition start = {InPlay, false, {}};
     start.game.level.signs = {}; // copies are quicker without
     return start;
 }
 
 void MakeMove(PuzzlePosition& position, const PuzzleMove& move) {
-    PaperBoard paper(position.game);
+    SimulatedBoard paper(position.game);
     MakeMove(position.game, paper, move);
     position.won = paper.IsWon();
     position.moves.Add(move);

@@ -3,8 +3,8 @@
 #include "auto_player.h"
 #include "data/state/in_play.h"
 #include "engine/base/text.h"
-#include "paper_board.h"
 #include "puzzle_search.h"
+#include "simulated_board.h"
 
 #include <algorithm>
 
@@ -15,7 +15,7 @@ Score Try(const std::string& text, const RuleSet& rules, int tries, PlayStyle (*
     for (int i = 0; i < tries; ++i) {
         RandomSource random(static_cast<std::uint64_t>(i) + 1);
         InPlay.luck = RandomSource(random.Next());
-        PaperBoard board(text, rules);
+        SimulatedBoard board(text, rules);
         AutoPlayer player(board, style(random), random.Next());
         const bool won = player.Play();
         score.level += static_cast<float>(InPlay.hero.level) / static_cast<float>(tries);

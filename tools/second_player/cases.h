@@ -146,7 +146,7 @@ private:
             for (const GridPoint step : FindWay(InPlay, cell)) cells.insert(cells.end(), {step.x, step.y});
             way.emplace_back("way", Json(cells));
             if (doing.what() == "step")
-                way.emplace_back("end", Json(!InPlay.fight.on && IsHisEnd(InPlay, cell)));
+                way.emplace_back("end", Json(!InPlay.fight.on && WouldKillHero(InPlay, cell)));
         }
         Forget();
         try {
@@ -171,7 +171,7 @@ private:
         } else if (what == "potion") {
             Drink(InPlay, static_cast<Potion>(first));
         } else if (what == "event") {
-            Follow(Befall(InPlay, first));
+            Follow(ApplyEvent(InPlay, first));
         } else if (what == "read") {
             Read(first);
         } else if (what == "cure") {
@@ -196,12 +196,12 @@ private:
     }
 
     void Follow(const Turn& turn) {
-        for (const Happening& happened : turn) {
+        for (const TurnEvent& happened : turn) {
             if (const auto* step = std::get_if<Stepped>(&happened))
                 steps.insert(steps.end(), {step->cell.x, step->cell.y});
             if (const auto* jump = std::get_if<Jumped>(&happened))
                 steps.insert(steps.end(), {jump->cell.x, jump->cell.y});
-            if (const auto* place = std::get_if<CameTo>(&happened))
+            if (const auto* place = std::get_if<ReachedPlace>(&happened))
                 leaves = place->place.kind == ItemKinds::Exit && now.board != "journey";
             const Victory* victory = VictoryIn(happened);
             won = won || (victory && victory->endsBoard);
@@ -213,7 +213,7 @@ private:
         if (const int action = ActionOfScroll(scroll))
             Actions::Give(InPlay, action);
         else
-            Follow(Befall(InPlay, scroll));
+            Follow(ApplyEvent(InPlay, scroll));
     }
 
     // With the thing in this place. Last number 1: where this is cheaper.

@@ -180,7 +180,7 @@ void ActionItems::Show(const ActionUsed& used) {
     }
 }
 
-void ActionItems::Show(const MonsterMasked& masked) {
+void ActionItems::Show(const MonsterTransformed& masked) {
     Destroy(board.figures.Of(masked.before).body);
     board.objects.PlaceMonster(masked.before.cell);
 }
@@ -243,8 +243,8 @@ void ActionItems::Reveal(int action) {
     });
 }
 
-void ActionItems::Befall(int event) {
-    const Turn turn = ::Befall(InPlay, event);
+void ActionItems::ApplyEvent(int event) {
+    const Turn turn = ::ApplyEvent(InPlay, event);
     if (turn.empty()) {
         AudioKit::Play("refuse");
         return;
@@ -254,6 +254,6 @@ void ActionItems::Befall(int event) {
     board.show.Begin(turn);
 }
 
-void ActionItems::Show(const Befallen& befallen) {
+void ActionItems::Show(const EventApplied& befallen) {
     if (befallen.event == Events::Rock) PlayHeroVoice("hero-hurt");
 }

@@ -11,8 +11,8 @@ class GameObject;
 class KitSprite;
 class KitTextLabel;
 struct ActionUsed;
-struct Befallen;
-struct MonsterMasked;
+struct EventApplied;
+struct MonsterTransformed;
 
 // For each place of Actions, from the slot on.
 struct ActionButton {
@@ -33,10 +33,10 @@ public:
     void Disarm();         // what waits is taken back
     // A tap on a cell while an action waits for its target. False: the tap is an ordinary one.
     bool ActAt(GridPoint cell);
-    void Befall(int event); // 21 to 30
+    void ApplyEvent(int event); // 21 to 30
     void Show(const ActionUsed& used);
-    void Show(const MonsterMasked& masked);
-    void Show(const Befallen& befallen);
+    void Show(const MonsterTransformed& masked);
+    void Show(const EventApplied& befallen);
     void Update();
 
 private:

@@ -47,7 +47,7 @@ void BagEffects::Show(const Flasks::Draught& draught) {
 
 void BagEffects::Read(int scroll) {
     const int action = ActionOfScroll(scroll);
-    if (action == Actions::None) return board.actions.Befall(scroll);
+    if (action == Actions::None) return board.actions.ApplyEvent(scroll);
     AudioKit::Play("action-ready");
     if (InPlay.hero.action != Actions::None) StatusPanel::Instance->ShowNotice("hud/other-action-notice");
     Actions::Give(InPlay, action);

@@ -9,7 +9,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 
 using namespace ItemKinds;
 
@@ -31,7 +31,7 @@ void CellItems::Show(const ThingTaken& thing) {
     StatusPanel::Instance->inspector.ShowThing(thing.thing, "\nNow in your bag");
 }
 
-void CellItems::Show(const FoundShut& shut) {
+void CellItems::Show(const CouldNotUse& shut) {
     if (!IsForBag(shut.item)) return board.Refuse("hud/locked-notice");
     AudioKit::Play("fizzle");
     StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
@@ -69,7 +69,7 @@ void CellItems::ShowTrap(const ThingUse& use) {
     if (use.loss > 0) board.numbers.ShowHeroChange(-use.loss);
 }
 
-void CellItems::Open(const CameTo& place) {
+void CellItems::Open(const ReachedPlace& place) {
     const int kind = place.place.kind;
     if (IsTalker(kind)) return board.choices.Open(place.cell);
     if (kind == Exit) return board.EnterExit();

@@ -2,8 +2,8 @@
 #pragma once
 
 class Board;
-struct CameTo;
-struct FoundShut;
+struct ReachedPlace;
+struct CouldNotUse;
 struct ThingTaken;
 struct ThingUse;
 struct ThingUsed;
@@ -14,8 +14,8 @@ public:
 
     void Show(const ThingUsed& thing);
     void Show(const ThingTaken& thing);
-    void Show(const FoundShut& shut);
-    void Open(const CameTo& place); // what somebody or something there has to say
+    void Show(const CouldNotUse& shut);
+    void Open(const ReachedPlace& place); // what somebody or something there has to say
 
 private:
     void ShowTaken(int kind, int drunk);

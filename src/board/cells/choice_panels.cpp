@@ -80,7 +80,7 @@ void ChoicePanels::Choose(int option) {
         if (CanTake(InPlay.cells.things[cell].kind)) StatusPanel::Instance->ShowNotice("hud/gift-notice");
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
-    if (event != 0) board.Befall(event);
+    if (event != 0) board.ApplyEvent(event);
     if (!InPlay.MonsterAt(cell)) return;
     AudioKit::Play("omen");
     board.objects.PlaceMonster(cell);

@@ -13,7 +13,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 #include "ui/input_locks.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 
 // Until he has won his first level he is told at each start.
 static bool IsFirstFight() {

@@ -8,7 +8,7 @@
 #include "engine/drawing/label.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 #include "ui/scene_parts.h"
 
 MODULE(Ailments)

@@ -105,11 +105,11 @@ void BoardPath::ShowMarker(const char* prefab, int step) {
     Ref<GameObject> marker = Instantiate(Resources::Load<Prefab>(prefab));
     marker->transform.SetPosition(PlaceOfCell(cells[step], -4));
     marker->SetTag(markerTag);
-    if (IsHisEndAt(step)) marker->GetComponent<KitSprite>()->SetColor(danger);
+    if (WouldKillHeroAt(step)) marker->GetComponent<KitSprite>()->SetColor(danger);
 }
 
 // He goes no nearer to a monster than he must.
-bool BoardPath::IsHisEndAt(int step) const {
+bool BoardPath::WouldKillHeroAt(int step) const {
     if (!reach.empty() && step < stepCount && step > stepCount - 1 - reach.Count()) return false;
-    return IsHisEnd(InPlay, List<GridPoint>(cells.begin(), cells.begin() + step + 1));
+    return WouldKillHero(InPlay, List<GridPoint>(cells.begin(), cells.begin() + step + 1));
 }

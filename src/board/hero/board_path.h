@@ -30,7 +30,7 @@ private:
     void ShowMarkers(bool monster);
     const char* EndMarker(bool monster) const;
     void ShowMarker(const char* prefab, int step);
-    bool IsHisEndAt(int step) const;
+    bool WouldKillHeroAt(int step) const;
 
     Board& board;
 };

@@ -55,7 +55,7 @@ void CampaignBoard::EnterExit() {
     LeaveWon();
 }
 
-bool CampaignBoard::GoesOnByItself() const {
+bool CampaignBoard::ContinuesAutomatically() const {
     return ToOpen.origin != PlayModes::CampaignEditor;
 }
 

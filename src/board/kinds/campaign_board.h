@@ -11,7 +11,7 @@ public:
     void LoadBoard() override;
     void Start() override;
     void EnterExit() override;
-    bool GoesOnByItself() const override; // else a try ends here
+    bool ContinuesAutomatically() const override; // else a try ends here
     void OpenNextLevel() override;
     void GiveUp() override;
     void LeaveToCampaigns(); // called by a button of the result

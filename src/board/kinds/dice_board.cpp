@@ -12,7 +12,7 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -76,7 +76,7 @@ void DiceBoard::Start() {
     if (IsFresh() && InPlay.level.style != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
-void DiceBoard::ShowOwn(const Happening& happening) {
+void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
     std::visit(Cases{
                    [this](const MonstersActed& acted) { figures.Show(acted); },
                    [this](const FightBegun& begun) {
@@ -96,18 +96,18 @@ void DiceBoard::ShowOwn(const Happening& happening) {
                        AudioKit::Play("action-hit");
                        fight.ShowDamage(blow.damage, blow.victory);
                    },
-                   [this](const MonsterSeen& seen) { figures.Unmask(seen.monster); },
+                   [this](const MonsterUnmasked& seen) { figures.Unmask(seen.monster); },
                    [this](const MonsterPushed& pushed) {
                        if (pushed.cells == 0) return StatusPanel::Instance->ShowNotice("hud/no-room-notice");
                        AudioKit::Play("monster-step");
                        figures.Settle();
                    },
-                   [this](const MonsterMasked& masked) { actions.Show(masked); },
+                   [this](const MonsterTransformed& masked) { actions.Show(masked); },
                    [this](const HunterCalled& hunter) { objects.PlaceMonster(hunter.cell); },
-                   [this](const Befallen& befallen) { actions.Show(befallen); },
+                   [this](const EventApplied& befallen) { actions.Show(befallen); },
                    [](const auto&) {},
                },
-               happening);
+               turnEvent);
 }
 
 void DiceBoard::ShowFight(const FightBegun& begun) {
@@ -151,8 +151,8 @@ void DiceBoard::ActOnNeighbour(GridPoint cell) {
         ActOnTap(cell);
 }
 
-void DiceBoard::Befall(int event) {
-    actions.Befall(event);
+void DiceBoard::ApplyEvent(int event) {
+    actions.ApplyEvent(event);
 }
 
 void DiceBoard::AfterFight() {

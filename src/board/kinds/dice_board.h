@@ -26,13 +26,13 @@ public:
     void Start() override;
     void ActOnTap(GridPoint cell) override;
     void ActOnNeighbour(GridPoint cell) override;
-    void ShowOwn(const Happening& happening) override;
+    void ShowOwn(const TurnEvent& turnEvent) override;
     void EndFight() override { diceFight.WaitForClose(); }
     void CloseFight() override { diceFight.Close(); }
     bool AimsAtCells() const override;
     void ShowFight(const FightBegun& begun) override;
     void LandDice() override { diceFight.LandDice(); }
-    void Befall(int event) override;
+    void ApplyEvent(int event) override;
     void AfterFight() override;
     void Drink(int flask) override { effects.Drink(flask); }
     void Read(int scroll) override { effects.Read(scroll); }

@@ -6,7 +6,7 @@
 #include "data/state/in_play.h"
 #include "engine/objects/class_table.h"
 #include "rules/monsters/monster_list.h"
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 
 COMPONENT(PuzzleBoard)
     .inherits<Board>()
@@ -23,9 +23,9 @@ void PuzzleBoard::Start() {
     ComeBackToFight();
 }
 
-void PuzzleBoard::ShowOwn(const Happening& happening) {
-    if (const auto* begun = std::get_if<FightBegun>(&happening)) plainFight.Open(*begun);
-    if (const auto* blows = std::get_if<PlainTurn>(&happening)) plainFight.Show(*blows);
+void PuzzleBoard::ShowOwn(const TurnEvent& turnEvent) {
+    if (const auto* begun = std::get_if<FightBegun>(&turnEvent)) plainFight.Open(*begun);
+    if (const auto* blows = std::get_if<PlainTurn>(&turnEvent)) plainFight.Show(*blows);
 }
 
 void PuzzleBoard::OpenNextLevel() {

@@ -11,7 +11,7 @@ public:
     PuzzleBoard() : Board(PuzzleRules) {}
 
     void Start() override;
-    void ShowOwn(const Happening& happening) override;
+    void ShowOwn(const TurnEvent& turnEvent) override;
     void OpenNextLevel() override;
     void LeaveToLevels();
 };

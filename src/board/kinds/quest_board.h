@@ -18,7 +18,7 @@ public:
     bool Tell(GameEvent event) override;
     void TakeHeroAway() override;
     bool ShowRunResult() override;
-    bool GoesOnByItself() const override { return !result; } // the run is over
+    bool ContinuesAutomatically() const override { return !result; } // the run is over
     bool IsLastBoard() const override { return result && result->finished; }
 
     // Called by the buttons of the scene.

@@ -13,7 +13,7 @@
 #include "engine/objects/scene.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/foe_strength.h"
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 
 #include <utility>
 

@@ -58,7 +58,7 @@ void BoardLife::LookAround() {
         const GridPoint cell = monster.cell;
         const bool inView =
             cell.x >= CellAt(view.x) && cell.x <= right && cell.y >= CellAt(view.y) && cell.y <= top;
-        if (inView && !InPlay.cells.covered[cell]) Enliven(monster);
+        if (inView && !InPlay.cells.covered[cell]) AddIdleMotion(monster);
     }
     Breathe(board.mover.heroFigure);
     for (const Ref<Animation>& breath : before) {
@@ -69,7 +69,7 @@ void BoardLife::LookAround() {
     Stir(fire, "board/flicker");
 }
 
-void BoardLife::Enliven(const Monster& monster) {
+void BoardLife::AddIdleMotion(const Monster& monster) {
     const Ref<GameObject>& body = board.figures.Of(monster).body;
     if (!body || !body->IsActive()) return;
     Breathe(body);

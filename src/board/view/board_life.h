@@ -21,7 +21,7 @@ public:
 
 private:
     void LookAround();
-    void Enliven(const Monster& monster);
+    void AddIdleMotion(const Monster& monster);
     void Breathe(const Ref<GameObject>& body);
     void Blink();
     void Stir(const List<GridPoint>& ground, const char* prefab);

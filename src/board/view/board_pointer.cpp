@@ -63,7 +63,7 @@ void BoardPointer::ShowCursor(GridPoint cell) {
 void BoardPointer::PointAt(GridPoint cell) {
     ShowCursor(cell);
     lastCell = cell;
-    SeesAnew();
+    RestartLookTimer();
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
@@ -99,7 +99,7 @@ void BoardPointer::Hover() {
     StatusPanel::Instance->inspector.Inspect(cell);
 }
 
-void BoardPointer::SeesAnew() {
+void BoardPointer::RestartLookTimer() {
     shownSince = Time::Now();
 }
 

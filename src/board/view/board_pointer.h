@@ -32,7 +32,7 @@ public:
     bool PressesAgain();
     void PointAt(GridPoint cell); // as the first press there does
     bool Marks() const { return lastCell.x >= 0; }
-    void SeesAnew();             // a step has brought something else into sight
+    void RestartLookTimer();     // a step has brought something else into sight
     float SecondsToLook() const; // that he had since then
     bool IsDoubleClick() const;  // this press came too soon after the last to have seen what is there
     void FollowFinger();         // who slides it on wants to push the board, and meant no cell

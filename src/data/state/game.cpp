@@ -74,12 +74,12 @@ bool Game::IsPlainFloor(GridPoint cell) const {
            FindMonster(cell) == -1;
 }
 
-bool Game::IsBlockedByItself(GridPoint cell) const {
+bool Game::IsCellBlocked(GridPoint cell) const {
     return cells.solid[cell] || IsBarred(cells.terrain[cell]) || !LetsPass(cells.things[cell].kind);
 }
 
 bool Game::IsBlocked(GridPoint cell) const {
-    return IsBlockedByItself(cell) || FindMonster(cell) != -1;
+    return IsCellBlocked(cell) || FindMonster(cell) != -1;
 }
 
 // The last one counts, should two ever share a cell.

@@ -161,7 +161,7 @@ struct Run {
     List<int> levels;                                        // level numbers in the order of play
     int place = 0;                                           // levels passed in the run
     List<bool> specialLevelsTaken = List<bool>(5);           // special levels at hero level 20, 40 .. 100
-    bool worldRaised = false;                                // so the world is raised only once for it
+    bool raisedForThisBoard = false;                                // so the world is raised only once for it
     bool worldIntroShown = true;                             // the panel of the new world has been shown
     List<bool> knownFlasks = List<bool>(12);                 // flask n in element n - 1
     List<bool> knownScrolls = List<bool>(30);
@@ -210,7 +210,7 @@ struct Game {
     void SetGround(GridPoint cell, int terrain) { cells.terrain[cell] = terrain; } // one of Terrains
     bool IsPlainFloor(GridPoint cell) const;      // there is nothing and nobody, but a wall may be
     bool IsBlocked(GridPoint cell) const;         // nobody can enter it, covered or not
-    bool IsBlockedByItself(GridPoint cell) const; // whoever stands there
+    bool IsCellBlocked(GridPoint cell) const; // whoever stands there
     bool IsOnEdge(GridPoint cell) const;          // in the outer ring
     int FindMonster(GridPoint cell) const;        // its place in the list, or -1
     Monster* MonsterAt(GridPoint cell);           // null: none

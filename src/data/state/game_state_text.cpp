@@ -148,7 +148,7 @@ std::string GameStateData::Describe() const {
            progress.recordsHard, progress.newRecordRank, progress.newRecordPending, progress.newRecordHard);
     FIELDS(toOpen.recordName, game.courseLevel, progress.levelsReached, progress.levelsLastPlayed,
            progress.hardCourseOpen, progress.puzzlesOpen, progress.questOpen, progress.firstVisits);
-    FIELDS(game.run.levels, game.run.place, game.run.specialLevelsTaken, game.run.worldRaised,
+    FIELDS(game.run.levels, game.run.place, game.run.specialLevelsTaken, game.run.raisedForThisBoard,
            game.run.worldIntroShown);
     FIELDS(toOpen.campaignText, game.campaign.title, toOpen.campaignLevels, toOpen.campaignStories,
            game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign);

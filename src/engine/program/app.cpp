@@ -18,8 +18,8 @@
 #include "engine/objects/resources.h"
 #include "engine/objects/world.h"
 #include "engine/program/app_options.h"
+#include "engine/program/external_shutdown.h"
 #include "engine/program/input_script.h"
-#include "engine/program/outside_end.h"
 #include "engine/sound/mixer.h"
 
 #include <SDL.h>
@@ -81,9 +81,9 @@ void Rest(bool rests) {
 }
 
 bool NextEvent(SDL_Event& event) {
-    constexpr int Patience = 250; // milliseconds, for what comes from outside
+    constexpr int Patience = 250;    // milliseconds, for what comes from outside
     constexpr int BetweenCalls = 20; // times that, about 5 seconds
-    for (int waited = 1; resting && !OutsideEnd::IsAskedFor(); ++waited) {
+    for (int waited = 1; resting && !ExternalShutdown::IsAskedFor(); ++waited) {
         if (SDL_WaitEventTimeout(&event, Patience)) return true;
         Rest(isMinimised || HiddenWindow::IsHidden());
         if (waited % BetweenCalls != 0) continue;
@@ -251,7 +251,7 @@ bool Start(const AppOptions& given) {
         return false;
     }
     running = true;
-    if (!options.headless) OutsideEnd::WatchDisplay(SaveWhatCounts);
+    if (!options.headless) ExternalShutdown::WatchDisplay(SaveWhatCounts);
     for (const auto& call : StartCalls()) {
         World::Guard([] { return std::string("start of the program"); }, call);
     }
@@ -263,7 +263,7 @@ bool Start(const AppOptions& given) {
 }
 
 bool RunFrame() {
-    if (OutsideEnd::IsAskedFor()) quitting = true;
+    if (ExternalShutdown::IsAskedFor()) quitting = true;
     if (options.headless)
         Web::KeepPace();
     else

@@ -8,7 +8,7 @@
 #include "engine/objects/scene_files.h"
 #include "engine/objects/world.h"
 #include "engine/pictures/pictures.h"
-#include "engine/program/outside_end.h"
+#include "engine/program/external_shutdown.h"
 
 #include <cstdio>
 #include <cstring>
@@ -148,7 +148,7 @@ int App::Run(int argumentCount, char** arguments) {
     if (options.check) return CommandLine::Check();
     // A run that nobody can see needs an end.
     if (options.headless && options.input.empty() && options.frames < 0) options.frames = 60;
-    OutsideEnd::WatchSignals();
+    ExternalShutdown::WatchSignals();
     bool started = Start(options);
     while (started && RunFrame()) continue;
     Stop();

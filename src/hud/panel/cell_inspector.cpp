@@ -91,7 +91,7 @@ void CellInspector::Update() {
     // What breaking a wall leaves him changes with his health.
     if (shownPiece != VisiblePiece(shown) || shownSolid || InPlay.cells.solid[shown]) Inspect(shown);
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
-    if (card && card->warning) ::Show(card->warning, IsHisEnd(InPlay, shown));
+    if (card && card->warning) ::Show(card->warning, WouldKillHero(InPlay, shown));
 }
 
 void CellInspector::Inspect(GridPoint cell) {

@@ -22,7 +22,7 @@ void StageClear::Start() {
 Coroutine StageClear::Run() {
     co_await Seconds(panel.hooks->rules.stageClearSeconds);
     AudioKit::Play("level-up");
-    if (panel.hooks->GoesOnByItself() && !panel.awards.HasNews()) {
+    if (panel.hooks->ContinuesAutomatically() && !panel.awards.HasNews()) {
         panel.hooks->GoOn();
         co_return;
     }

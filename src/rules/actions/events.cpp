@@ -43,7 +43,7 @@ int LevelOfHunter(const Game& game) {
 
 } // namespace
 
-bool Events::Befall(Game& game, int event) {
+bool Events::ApplyEvent(Game& game, int event) {
     if (event >= HalfAttack && event <= HalfEnergy) {
         List<bool> halved = game.hero.halved;
         if (halved[event - HalfAttack]) return false;
@@ -51,7 +51,7 @@ bool Events::Befall(Game& game, int event) {
         SetHalved(game, halved);
     }
     switch (event) {
-    case Rock: LoseHealthUnawares(game, BalanceOf(game).spikeDamage[game.worldInPlay - 1]); break;
+    case Rock: LoseHealthNonLethal(game, BalanceOf(game).spikeDamage[game.worldInPlay - 1]); break;
     case Ignorance: game.hero.skillPoints = 0; break;
     case Poverty: game.hero.coins = 0; break;
     case Oblivion: game.hero.experience = 0; break;

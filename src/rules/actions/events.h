@@ -21,7 +21,7 @@ enum Event {
 };
 
 // 22 to 29, which only change the hero. False: he has that ailment already.
-bool Befall(Game& game, int event);
+bool ApplyEvent(Game& game, int event);
 
 // A hunter appears beside him, and he may find himself elsewhere. Nothing when there is no room.
 std::optional<GridPoint> CallHunter(Game& game);

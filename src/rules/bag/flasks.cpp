@@ -19,7 +19,7 @@ Flasks::Draught WorkOf(Game& game, int flask) {
     const int world = game.worldInPlay - 1;
     switch (flask) {
     case Bitter:
-        return {.health = -LoseHealthUnawares(game, BalanceOf(game).spikeDamage[world]), .hurts = true};
+        return {.health = -LoseHealthNonLethal(game, BalanceOf(game).spikeDamage[world]), .hurts = true};
     case Health: return {.health = Heal(game, game.hero.healthMax)};
     case Energy: {
         const float before = game.hero.energy;
@@ -35,7 +35,7 @@ Flasks::Draught WorkOf(Game& game, int flask) {
         const int strength = BalanceOf(game).poisonStrength[3 * world];
         const bool worse = strength > game.hero.poisonStrength;
         PoisonHero(game, strength);
-        const int loss = worse ? LoseHealthUnawares(game, BalanceOf(game).poisonTrapDamage[world]) : 0;
+        const int loss = worse ? LoseHealthNonLethal(game, BalanceOf(game).poisonTrapDamage[world]) : 0;
         return {.health = -loss, .hurts = worse};
     }
     case Strength: ChangeAttack(game, 1); return {};

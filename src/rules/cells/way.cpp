@@ -23,7 +23,7 @@ PathGrid WaysOf(const Game& game) {
     for (int column = 0; column < game.level.width; ++column) {
         for (int row = 0; row < game.level.height; ++row) {
             const GridPoint cell = {column, row};
-            if (game.cells.covered[cell] || game.IsBlockedByItself(cell)) ways.Block(cell);
+            if (game.cells.covered[cell] || game.IsCellBlocked(cell)) ways.Block(cell);
         }
     }
     for (const Monster& monster : game.monsters) ways.Block(monster.cell);

@@ -51,9 +51,9 @@ void WorkOutBlows(const Game& game, DiceTurn& turn) {
     const int revenge = HasLearned(game, Skills::Revenge) && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
                             : 0;
-    const int hatred = foe.kind == Rat ? game.hero.gifts.attackOnRats : 0;
+    const int ratBonus = foe.kind == Rat ? game.hero.gifts.attackOnRats : 0;
     turn.dealt =
-        FiguresOf(CeilToInt(game.hero.attack), foe.defence, revenge + hatred, turn.effects.dealtPercent);
+        FiguresOf(CeilToInt(game.hero.attack), foe.defence, revenge + ratBonus, turn.effects.dealtPercent);
     if (turn.monsterStrikes)
         turn.taken = FiguresOf(foe.attack, defence, turn.drained, turn.effects.takenPercent);
 }

@@ -120,7 +120,7 @@ void LoseHealth(Game& game, int amount, int endCause) {
     if (game.hero.health <= 0) game.run.endCause = endCause;
 }
 
-int LoseHealthUnawares(Game& game, int amount) {
+int LoseHealthNonLethal(Game& game, int amount) {
     const int loss = std::clamp(amount, 0, std::max(static_cast<int>(game.hero.health) - 1, 0));
     game.hero.health -= static_cast<float>(loss);
     return loss;

@@ -23,6 +23,6 @@ void ChangeDefence(Game& game, int steps);
 int HealHero(Game& game, float amount); // at most to the maximum: what he got
 void LoseHealth(Game& game, int amount, int endCause);
 // By what he could not know beforehand: it is never his end, and no run is judged by it. What he lost.
-int LoseHealthUnawares(Game& game, int amount);
+int LoseHealthNonLethal(Game& game, int amount);
 void GainEnergy(Game& game, int amount);
 bool SpendEnergy(Game& game, int amount); // false: he lacks it

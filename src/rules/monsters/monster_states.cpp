@@ -91,7 +91,7 @@ List<Change> MonsterStates::Advance(Game& game) {
 }
 
 // Of several the last one.
-int MonsterStates::FindEngager(const Game& game) {
+int MonsterStates::FindAttacker(const Game& game) {
     for (int i = game.monsters.Count() - 1; i >= 0; --i) {
         if (game.monsters[i].readyToStrike) return i;
     }

@@ -18,7 +18,7 @@ struct Change {
 // One turn of all. Those under covers do nothing, and nobody acts on a hero who is hidden.
 List<Change> Advance(Game& game);
 // Who attacks after this turn: its place in the list, or -1.
-int FindEngager(const Game& game);
+int FindAttacker(const Game& game);
 
 // The direction in which the monster sees the hero; none, if it does not.
 GridPoint SightOfHero(const Game& game, GridPoint monster);

@@ -9,7 +9,7 @@ static int HeroLevelFor(int stage) {
 void RunWorlds::Begin(Game& game) {
     game.worldInPlay = game.world = game.worldOfGoods = 1;
     game.run.specialLevelsTaken = List<bool>(5);
-    game.run.worldRaised = false;
+    game.run.raisedForThisBoard = false;
     game.run.worldIntroShown = true;
     game.run.defeated = List<int>(10);
     game.run.attackItems = game.run.defenceItems = 0;
@@ -24,19 +24,19 @@ int RunWorlds::TakeStage(Game& game, bool onlyFirstWorld) {
         if (game.hero.level < HeroLevelFor(stage) || game.run.specialLevelsTaken[stage]) continue;
         if (stage > 0 && onlyFirstWorld) continue;
         game.run.specialLevelsTaken[stage] = true;
-        game.run.worldRaised = false;
+        game.run.raisedForThisBoard = false;
         return stage + 1;
     }
     return 0;
 }
 
 void RunWorlds::Raise(Game& game, bool onlyFirstWorld) {
-    if (game.run.worldRaised || onlyFirstWorld) return;
+    if (game.run.raisedForThisBoard || onlyFirstWorld) return;
     for (int stage = 3; stage >= 0; --stage) {
         if (game.hero.level < HeroLevelFor(stage) || !game.run.specialLevelsTaken[stage]) continue;
         game.worldInPlay = stage + 2;
         game.worldOfGoods = game.world = std::min(stage + 2, 4);
-        game.run.worldRaised = true;
+        game.run.raisedForThisBoard = true;
         game.run.worldIntroShown = false;
         return;
     }

@@ -10,7 +10,7 @@
 #include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/monsters/monster_list.h"
-#include "rules/turn/teller.h"
+#include "rules/turn/turn_runner.h"
 
 #include <cstdlib>
 
@@ -23,9 +23,9 @@ bool IsProof(int kind) { // against all that is done to monsters from afar
 }
 
 bool Use(Game& game, int place, GridPoint cell, Turn& turn) {
-    Teller teller(game);
-    teller.UseAction(At(game, place), cell);
-    turn = teller.turn;
+    TurnRunner runner(game);
+    runner.UseAction(At(game, place), cell);
+    turn = runner.turn;
     if (turn.empty()) return false;
     if (game.Rules().countsRun) ++game.run.actionsUsed;
     Spend(game, place);
@@ -72,13 +72,13 @@ Turn AimAction(Game& game, GridPoint cell) {
     return turn;
 }
 
-Turn Befall(Game& game, int event) {
-    Teller teller(game);
-    teller.Befall(event);
-    return teller.turn;
+Turn ApplyEvent(Game& game, int event) {
+    TurnRunner runner(game);
+    runner.ApplyEvent(event);
+    return runner.turn;
 }
 
-void Teller::UseAction(int action, GridPoint cell) {
+void TurnRunner::UseAction(int action, GridPoint cell) {
     if (MakeReady(game, action)) return Tell(ActionUsed{action, cell});
     switch (action) {
     case Strike30:
@@ -108,20 +108,20 @@ void Teller::UseAction(int action, GridPoint cell) {
 }
 
 // A skill's blow counts for the run, this one does not.
-void Teller::StrikeWith(int action) {
+void TurnRunner::StrikeWith(int action) {
     ActionBlow blow = {DamageInFight(game, action), {}};
     game.foe.health -= blow.damage;
     if (game.foe.health <= 0) blow.victory = DefeatFoe(game);
     Tell(blow);
 }
 
-void Teller::UseOnMonster(int action, GridPoint cell) {
+void TurnRunner::UseOnMonster(int action, GridPoint cell) {
     Monster* monster = game.MonsterAt(cell);
     if (!monster || (IsProof(monster->kind) && !game.fight.on)) return;
     const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y}, way = cell - game.hero.cell;
     if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
     monster->met = true;
-    Tell(MonsterSeen{*monster});
+    Tell(MonsterUnmasked{*monster});
     Tell(ActionUsed{action, cell});
     if (action == Mask) return MaskMonster(cell);
     if (action == Push) PushMonster(cell, line);
@@ -134,19 +134,19 @@ void Teller::UseOnMonster(int action, GridPoint cell) {
     if (action != Push) PutToSleep(*monster);
 }
 
-void Teller::LeaveFight() {
+void TurnRunner::LeaveFight() {
     if (!game.fight.on) return;
     BreakOffFight(game);
     Tell(FightLeft{game.foe.cell});
 }
 
-void Teller::PutToSleep(Monster& monster) {
+void TurnRunner::PutToSleep(Monster& monster) {
     LeaveFight();
     ::PutToSleep(monster);
     Tell(MonstersActed{{{monster}}});
 }
 
-void Teller::CalmAround() {
+void TurnRunner::CalmAround() {
     LeaveFight();
     MonstersActed calmed;
     for (Monster& monster : game.monsters) {
@@ -158,13 +158,13 @@ void Teller::CalmAround() {
     Tell(calmed);
 }
 
-int Teller::PushMonster(GridPoint monster, GridPoint direction) {
+int TurnRunner::PushMonster(GridPoint monster, GridPoint direction) {
     const int room = PushAway(game, monster, direction);
     Tell(MonsterPushed{room});
     return room;
 }
 
-void Teller::GoInLine(GridPoint direction, int steps) {
+void TurnRunner::GoInLine(GridPoint direction, int steps) {
     for (; steps > 0; --steps) {
         const GridPoint cell = game.hero.cell + direction;
         game.hero.cell = cell;
@@ -174,7 +174,7 @@ void Teller::GoInLine(GridPoint direction, int steps) {
 }
 
 // Level, wounds and rank stay.
-void Teller::MaskMonster(GridPoint cell) {
+void TurnRunner::MaskMonster(GridPoint cell) {
     constexpr int commonKinds = MonsterKinds::Hoard; // those before it
     const Monster before = *game.MonsterAt(cell);
     Piece masked = before.drawn;
@@ -185,10 +185,10 @@ void Teller::MaskMonster(GridPoint cell) {
     monster.stateTurns = before.stateTurns;
     monster.tier = before.tier;
     if (before.health != -1) monster.health = std::min(before.health, StrengthOf(game, monster).health);
-    Tell(MonsterMasked{before});
+    Tell(MonsterTransformed{before});
 }
 
-void Teller::Befall(int event) {
+void TurnRunner::ApplyEvent(int event) {
     if (event == Events::Hunter) {
         if (const auto cell = Events::CallHunter(game)) Tell(HunterCalled{*cell});
     } else if (event == Events::Elsewhere) {
@@ -196,7 +196,7 @@ void Teller::Befall(int event) {
         if (!cell) return;
         LeaveFight();
         JumpTo(*cell);
-    } else if (Events::Befall(game, event)) {
-        Tell(Befallen{event});
+    } else if (Events::ApplyEvent(game, event)) {
+        Tell(EventApplied{event});
     }
 }

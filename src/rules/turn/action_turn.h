@@ -1,7 +1,7 @@
 // Turns that begin with an action of the hero, or with something that befalls him.
 #pragma once
 
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 
 struct PressedAction {
     enum What { Refused, Rests, TakenBack, Waits, Used };
@@ -15,4 +15,4 @@ PressedAction PressAction(Game& game, int place); // of Actions
 bool IsAim(const Game& game, GridPoint cell);
 Turn AimAction(Game& game, GridPoint cell); // empty: it can't be, and goes on waiting
 
-Turn Befall(Game& game, int event); // of Events; empty: nothing happens
+Turn ApplyEvent(Game& game, int event); // of Events; empty: nothing happens

@@ -9,32 +9,32 @@
 #include "rules/fight/fight.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_states.h"
-#include "rules/turn/teller.h"
+#include "rules/turn/turn_runner.h"
 
 #include <algorithm>
 
 Turn GoTo(Game& game, GridPoint cell) {
-    Teller teller(game);
+    TurnRunner runner(game);
     if (game.fight.on) {
-        teller.NextBlow();
+        runner.NextBlow();
     } else if (cell == game.hero.cell) {
-        teller.Wait();
+        runner.Wait();
     } else if (!game.cells.covered[cell]) {
         const List<GridPoint> way = FindWay(game, cell);
         const Deed deed = DeedAt(game, cell);
         if (deed == Deed::BlastFire)
-            teller.UseSkill(cell, deed); // from anywhere
+            runner.UseSkill(cell, deed); // from anywhere
         else if (!way.empty())
-            teller.Go(way);
+            runner.Go(way);
     }
-    return teller.turn;
+    return runner.turn;
 }
 
 Turn GoAlong(Game& game, const List<GridPoint>& way) {
-    Teller teller(game);
-    if (way.Count() == 1) teller.Wait();
-    if (way.Count() > 1) teller.Go(way);
-    return teller.turn;
+    TurnRunner runner(game);
+    if (way.Count() == 1) runner.Wait();
+    if (way.Count() > 1) runner.Go(way);
+    return runner.turn;
 }
 
 Turn Throw(Game& game, const ThrownSides& sides) {
@@ -50,23 +50,23 @@ Turn Throw(Game& game, const ThrownSides& sides) {
 }
 
 Turn StrikeNow(Game& game) {
-    Teller teller(game);
-    teller.Strike();
-    return teller.turn;
+    TurnRunner runner(game);
+    runner.Strike();
+    return runner.turn;
 }
 
-const Victory* VictoryIn(const Happening& happening) {
+const Victory* VictoryIn(const TurnEvent& turnEvent) {
     const auto in = [](const std::optional<Victory>& victory) { return victory ? &*victory : nullptr; };
-    if (const auto* blows = std::get_if<PlainTurn>(&happening))
+    if (const auto* blows = std::get_if<PlainTurn>(&turnEvent))
         return in(blows->strike ? blows->strike->victory : blows->victory);
-    if (const auto* before = std::get_if<BeforeThrow>(&happening)) return in(before->victory);
-    if (const auto* blows = std::get_if<DiceTurn>(&happening)) return in(blows->victory);
-    if (const auto* blow = std::get_if<SkillBlow>(&happening)) return in(blow->victory);
-    if (const auto* blow = std::get_if<ActionBlow>(&happening)) return in(blow->victory);
+    if (const auto* before = std::get_if<BeforeThrow>(&turnEvent)) return in(before->victory);
+    if (const auto* blows = std::get_if<DiceTurn>(&turnEvent)) return in(blows->victory);
+    if (const auto* blow = std::get_if<SkillBlow>(&turnEvent)) return in(blow->victory);
+    if (const auto* blow = std::get_if<ActionBlow>(&turnEvent)) return in(blow->victory);
     return nullptr;
 }
 
-bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
+bool WouldKillHero(const Game& game, const List<GridPoint>& way) {
     if (way.empty()) return false;
     Game trial = game;
     const Turn turn = GoAlong(trial, way);
@@ -75,8 +75,8 @@ bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
     return !blows || !blows->monsterStrikes;
 }
 
-bool IsHisEnd(const Game& game, GridPoint cell) {
-    return IsHisEnd(game, cell == game.hero.cell ? List<GridPoint>{cell} : FindWay(game, cell));
+bool WouldKillHero(const Game& game, GridPoint cell) {
+    return WouldKillHero(game, cell == game.hero.cell ? List<GridPoint>{cell} : FindWay(game, cell));
 }
 
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
@@ -86,7 +86,7 @@ std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
     return std::max(CeilToInt(trial.hero.health), 0);
 }
 
-void Teller::Go(const List<GridPoint>& way) {
+void TurnRunner::Go(const List<GridPoint>& way) {
     const Deed deed = DeedAt(game, way.back());
     if (deed >= Deed::OpenWall) return UseSkill(way.back(), deed);
     if (!game.Rules().monstersMove && deed == Deed::Fight) return AttackAtOnce(way);
@@ -100,12 +100,12 @@ void Teller::Go(const List<GridPoint>& way) {
     }
 }
 
-void Teller::UseSkill(GridPoint cell, Deed deed) {
+void TurnRunner::UseSkill(GridPoint cell, Deed deed) {
     UseSkillOn(game, cell, deed);
     Tell(SkillUsed{cell, deed});
 }
 
-void Teller::Wait() {
+void TurnRunner::Wait() {
     const GridPoint cell = game.hero.cell;
     const Thing here = game.cells.things[cell]; // a stand, a sign or a portal: once more
     waited = true;
@@ -120,20 +120,20 @@ void Teller::Wait() {
     LeadOn(cell, here);
 }
 
-AilmentTurn Teller::BeginTurn() {
+AilmentTurn TurnRunner::BeginTurn() {
     const AilmentTurn poison = TickPoison(game, 1);
     regained += Regenerate(game);
     return poison;
 }
 
-bool Teller::Walk(const List<GridPoint>& way, int last) {
+bool TurnRunner::Walk(const List<GridPoint>& way, int last) {
     for (int i = 1; i <= last; ++i) {
         if (!Step(way[i])) return false;
     }
     return true;
 }
 
-bool Teller::Step(GridPoint cell) {
+bool TurnRunner::Step(GridPoint cell) {
     if (game.MonsterAt(cell)) { // it has come onto his way
         attacker = cell;
         return false;
@@ -145,7 +145,7 @@ bool Teller::Step(GridPoint cell) {
     return !attacker;
 }
 
-void Teller::StepOnto(GridPoint cell, bool intoWall) {
+void TurnRunner::StepOnto(GridPoint cell, bool intoWall) {
     const bool looksLater = HurtsAtOnce(game, cell); // when he has felt it
     game.hero.cell = cell;
     moved = true;
@@ -155,23 +155,23 @@ void Teller::StepOnto(GridPoint cell, bool intoWall) {
     Tell(look);
 }
 
-void Teller::LetMonstersAct() {
+void TurnRunner::LetMonstersAct() {
     if (!game.Rules().monstersMove) return;
     MonstersActed acted;
     for (const auto& [entry, came] : MonsterStates::Advance(game)) {
         acted.deeds.Add({game.monsters[entry], came});
     }
     if (!acted.deeds.empty()) Tell(acted);
-    const int engager = MonsterStates::FindEngager(game);
+    const int engager = MonsterStates::FindAttacker(game);
     if (engager != -1) attacker = game.monsters[engager].cell;
 }
 
-void Teller::FinishWalk() {
+void TurnRunner::FinishWalk() {
     Arrive();
     FightAttacker();
 }
 
-void Teller::GoToThing(const List<GridPoint>& way) {
+void TurnRunner::GoToThing(const List<GridPoint>& way) {
     const GridPoint cell = way.back();
     const Thing thing = game.cells.things[cell];
     const bool letsIn = LetsIn(game, cell);
@@ -184,7 +184,7 @@ void Teller::GoToThing(const List<GridPoint>& way) {
 
 // Up to the place from which the two can reach each other. It may come nearer meanwhile, and stand elsewhere;
 // if another one has come between, he goes round it.
-void Teller::GoToMonster(List<GridPoint> way) {
+void TurnRunner::GoToMonster(List<GridPoint> way) {
     const int entry = game.FindMonster(way.back());
     if (entry == -1) return;
     while (StopBefore(game, way) > 0) {
@@ -202,7 +202,7 @@ void Teller::GoToMonster(List<GridPoint> way) {
 }
 
 // A new fire does not wait for the old one.
-void Teller::GoIntoFire(const List<GridPoint>& way) {
+void TurnRunner::GoIntoFire(const List<GridPoint>& way) {
     if (!Walk(way, way.Count() - 2)) return FinishWalk();
     Suffer(BeginTurn());
     StepOnto(way.back());
@@ -212,7 +212,7 @@ void Teller::GoIntoFire(const List<GridPoint>& way) {
 }
 
 // In a wall there is no water.
-void Teller::BreakWall(const List<GridPoint>& way) {
+void TurnRunner::BreakWall(const List<GridPoint>& way) {
     if (!Walk(way, way.Count() - 2)) return FinishWalk();
     AilmentTurn ailments = BeginTurn();
     ailments += TickAtCell(game, game.hero.cell, 1);
@@ -225,7 +225,7 @@ void Teller::BreakWall(const List<GridPoint>& way) {
     FightAttacker();
 }
 
-void Teller::GoAtOnce(const List<GridPoint>& way) {
+void TurnRunner::GoAtOnce(const List<GridPoint>& way) {
     const GridPoint cell = way.back();
     const Deed deed = DeedAt(game, cell);
     const Thing thing = game.cells.things[cell];
@@ -246,7 +246,7 @@ void Teller::GoAtOnce(const List<GridPoint>& way) {
 }
 
 // He sees the whole way up to the monster; each exchange of blows counts its own turns.
-void Teller::AttackAtOnce(List<GridPoint> way) {
+void TurnRunner::AttackAtOnce(List<GridPoint> way) {
     const GridPoint monster = way.back();
     if (StrikesOver(game, way)) way = {way.front(), monster};
     const List<OpenedCell> opened = UncoverAlong(game, way);
@@ -260,7 +260,7 @@ void Teller::AttackAtOnce(List<GridPoint> way) {
 }
 
 // What he uncovers is seen when he comes by.
-void Teller::StepAlong(const List<GridPoint>& way, int last, const List<OpenedCell>& opened) {
+void TurnRunner::StepAlong(const List<GridPoint>& way, int last, const List<OpenedCell>& opened) {
     const auto tellOf = [&](int from, int to) {
         Look look;
         for (const OpenedCell& each : opened) {
@@ -279,24 +279,24 @@ void Teller::StepAlong(const List<GridPoint>& way, int last, const List<OpenedCe
     tellOf(last + 1, way.Count());
 }
 
-void Teller::Suffer(const AilmentTurn& ailments) {
+void TurnRunner::Suffer(const AilmentTurn& ailments) {
     if (ailments != AilmentTurn()) Tell(ailments);
 }
 
-void Teller::Tell(const Look& look) {
+void TurnRunner::Tell(const Look& look) {
     if (look.firstHit != 0 || !look.opened.empty()) turn.Add(look);
 }
 
-void Teller::Arrive() {
+void TurnRunner::Arrive() {
     if (!waited && !moved) return;
     turn.Add(Arrived{TakeWayLosses(game), regained, moved ? LookAround(game) : Look()});
 }
 
 // That lay there before he came.
-void Teller::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
+void TurnRunner::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     if (IsTalker(thing.kind)) return;
     if (!letsIn) {
-        Tell(FoundShut{thing.kind});
+        Tell(CouldNotUse{thing.kind});
     } else if (IsForBag(thing.kind)) {
         Tell(ThingTaken{cell, TakeThing(game, cell, thing)});
     } else if (IsUsedUp(thing.kind)) {
@@ -308,28 +308,28 @@ void Teller::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
 }
 
 // A panel, a portal, or whoever attacks him.
-void Teller::LeadOn(GridPoint cell, const Thing& thing) {
+void TurnRunner::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
-    if (HasPanel(thing.kind)) return Tell(CameTo{cell, thing});
+    if (HasPanel(thing.kind)) return Tell(ReachedPlace{cell, thing});
     const std::optional<GridPoint> goal = PortalBeyond(game, thing.kind);
     if (!goal) return FightAttacker();
     JumpTo(*goal);
 }
 
-void Teller::JumpTo(GridPoint cell) {
+void TurnRunner::JumpTo(GridPoint cell) {
     game.hero.cell = cell;
     Tell(Jumped{cell, LookAround(game)});
 }
 
-void Teller::OpenWall(GridPoint cell, int price) {
+void TurnRunner::OpenWall(GridPoint cell, int price) {
     if (!game.cells.solid[cell]) return;
     game.SetWall(cell, false);
-    Tell(WallOpened{cell, LeftOfPrice(price)});
+    Tell(WallOpened{cell, DeductHealing(price)});
 }
 
 // The cells behind a wall heal him at once. Who has 7 health and 3 after it has not lost 10: what they give
 // is told only as far as it is more than the price.
-int Teller::LeftOfPrice(int price) {
+int TurnRunner::DeductHealing(int price) {
     for (int i = turn.Count() - 1; price > 0 && !std::holds_alternative<Stepped>(turn[i]); --i) {
         Arrived* arrived = std::get_if<Arrived>(&turn[i]);
         Look* look = arrived ? &arrived->look : std::get_if<Look>(&turn[i]);
@@ -343,11 +343,11 @@ int Teller::LeftOfPrice(int price) {
     return price;
 }
 
-void Teller::FightAttacker() {
+void TurnRunner::FightAttacker() {
     if (attacker) Fight(*attacker, {}, true);
 }
 
-void Teller::Fight(GridPoint monster, const List<GridPoint>& ground, bool monsterBegan) {
+void TurnRunner::Fight(GridPoint monster, const List<GridPoint>& ground, bool monsterBegan) {
     if (game.hero.health <= 0) return;
     OpenWall(monster);
     const bool farther = game.hero.reachesFarther;
@@ -356,7 +356,7 @@ void Teller::Fight(GridPoint monster, const List<GridPoint>& ground, bool monste
     NextBlow();
 }
 
-void Teller::NextBlow() {
+void TurnRunner::NextBlow() {
     if (!game.Rules().diceFights) {
         const PlainTurn blows = FightPlainly(game);
         Tell(blows);
@@ -372,7 +372,7 @@ void Teller::NextBlow() {
     Tell(ThrowDue{game.fight.way.empty()});
 }
 
-void Teller::Strike() {
+void TurnRunner::Strike() {
     const SkillBlow blow = StrikeWithSkill(game);
     Tell(blow);
     if (game.fight.on) NextBlow();

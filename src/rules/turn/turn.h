@@ -2,7 +2,7 @@
 // order in which a player sees it.
 #pragma once
 
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 
 // To a cell, and what he does there. His own: he waits. In a fight, wherever it is: the next blow. Empty: it
 // can't be.
@@ -11,11 +11,11 @@ Turn GoAlong(Game& game, const List<GridPoint>& way); // by a way of the player'
 Turn Throw(Game& game, const ThrownSides& sides);     // the dice lie still
 Turn StrikeNow(Game& game);                           // with the skill that is ready, in a fight
 
-const Victory* VictoryIn(const Happening& happening); // null: no monster fell
+const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster fell
 
 // Whether going there would cost all the health he has: what lies there, and what ails him already. Blows are
 // not foretold.
-bool IsHisEnd(const Game& game, const List<GridPoint>& way);
-bool IsHisEnd(const Game& game, GridPoint cell); // by the way that he would take
+bool WouldKillHero(const Game& game, const List<GridPoint>& way);
+bool WouldKillHero(const Game& game, GridPoint cell); // by the way that he would take
 // What he would have left; new cells heal him meanwhile. Nothing: he can't get there.
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall);

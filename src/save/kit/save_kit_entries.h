@@ -42,7 +42,7 @@ public:
     void Remove(std::string_view tag);
 
     std::string Content() const;
-    bool LostItsEnd() const { return lostItsEnd; } // the last entry was cut off and is left out
+    bool IsTruncated() const { return lostItsEnd; } // the last entry was cut off and is left out
 
 private:
     std::deque<std::string> texts; // what the entries look at

@@ -67,7 +67,7 @@ void SaveKitStorage::Change(const SaveKitSettings& settings,
     change(entries);
     std::string content = entries.Content();
     if (old == content) return;
-    if (entries.LostItsEnd() && settings.location == SaveKitLocation::File) CopyAside(settings, *old);
+    if (entries.IsTruncated() && settings.location == SaveKitLocation::File) CopyAside(settings, *old);
     Write(settings, content);
 }
 

@@ -261,15 +261,15 @@ void CampaignEditorScreen::DrawList() {
         if (over == Over::Campaigns)
             OpenTaken();
         else
-            PutInTaken();
+            InsertChosenBoard();
     }
     over = Over::Nothing;
 }
 
 // In the place of the chosen one, or behind it.
-void CampaignEditorScreen::PutInTaken() {
+void CampaignEditorScreen::InsertChosenBoard() {
     try {
-        Chapter taken = MakeChapter(list.TakenText(), "");
+        Chapter taken = MakeChapter(list.ChosenText(), "");
         int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
         if (over == Over::OtherBoard) {
             taken.story = ChosenChapter().story;
@@ -291,7 +291,7 @@ void CampaignEditorScreen::OpenCampaigns() {
 
 void CampaignEditorScreen::OpenTaken() {
     try {
-        Load(list.TakenText());
+        Load(list.ChosenText());
         Editing.campaign = title;
         AudioKit::Play("success");
         notice.Clear();

@@ -43,7 +43,7 @@ private:
 
     void OpenList(Over which, SavedFolder folder);
     void DrawList();
-    void PutInTaken();
+    void InsertChosenBoard();
     void OpenTaken();
 
     void MoveBoard(int by);

@@ -20,7 +20,7 @@ COMPONENT(CampaignView)
     .field("titleLabel", &CampaignView::titleLabel)
     .field("countLabel", &CampaignView::countLabel)
     .field("wordsLabel", &CampaignView::wordsLabel)
-    .field("teller", &CampaignView::teller)
+    .field("teller", &CampaignView::runner)
     .field("board", &CampaignView::board)
     .message("Select", &CampaignView::Select);
 
@@ -120,6 +120,6 @@ void CampaignView::Tell(const std::string& words, const StoryText& story) {
     constexpr std::size_t mostAboveTeller = 240;
     const bool seen = !story.pages.empty() && words.size() <= mostAboveTeller;
     WriteInside(seen ? aboveTeller : all, wordsLabel, words);
-    Show(teller->gameObject, seen);
-    if (seen) teller->SetTexture(PictureOfFigure(story.pages[0].left));
+    Show(runner->gameObject, seen);
+    if (seen) runner->SetTexture(PictureOfFigure(story.pages[0].left));
 }

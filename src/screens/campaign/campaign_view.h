@@ -16,7 +16,7 @@ public:
     List<Ref<GameObject>> boardTabs, storyTabs; // with the children "Text" and "Chosen"
     Ref<GameObject> tabs;                       // all of them
     Ref<KitTextLabel> titleLabel, countLabel, wordsLabel;
-    Ref<Renderer> teller;       // who speaks first
+    Ref<Renderer> runner;       // who speaks first
     Ref<SharedBoardView> board; // its picture, and what it says of itself
 
     void Update() override;

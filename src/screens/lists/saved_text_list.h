@@ -20,7 +20,7 @@ public:
     enum class Answer { None, Taken, Cancelled };
     Answer Draw(FormNotice& notice);
     SavedFolder LastBoards() const { return lastBoards; } // the folder of boards that he looked at last
-    std::string TakenText() const { return SavedTexts::Load(folder, Marked()); } // throws as that does
+    std::string ChosenText() const { return SavedTexts::Load(folder, Marked()); } // throws as that does
 
 private:
     bool HasBoards() const { return folder != SavedFolder::Campaigns; }

@@ -38,7 +38,7 @@ COMPONENT(LoadoutScreen)
     .field("playButton", &LoadoutScreen::playButton)
     .message("SelectTab", &LoadoutScreen::SelectTab)
     .message("PickItem", &LoadoutScreen::PickItem)
-    .message("TellHowToWin", &LoadoutScreen::TellHowToWin)
+    .message("TellHowToWin", &LoadoutScreen::ShowUnlockHint)
     .message("InspectSlot", &LoadoutScreen::InspectSlot)
     .message("RemoveFromSlot", &LoadoutScreen::RemoveFromSlot)
     .message("EquipInspected", &LoadoutScreen::EquipInspected)
@@ -246,7 +246,7 @@ void LoadoutScreen::PickItem(int diceSet) {
     ShowDetails(diceSet);
 }
 
-void LoadoutScreen::TellHowToWin(int diceSet) {
+void LoadoutScreen::ShowUnlockHint(int diceSet) {
     constexpr const char* courses[] = {"of the puzzles", "of the journey", "of the hard journey",
                                        "in the quest", "in the hard quest"};
     const DiceSet& dice = BoardTables::HeroDice[diceSet];

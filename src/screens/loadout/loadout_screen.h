@@ -30,7 +30,7 @@ public:
 
     void SelectTab(int heroClass);
     void PickItem(int diceSet); // into the first empty place; with both filled it is only looked at
-    void TellHowToWin(int diceSet);
+    void ShowUnlockHint(int diceSet);
     void InspectSlot(int slot); // 0 or 1
     void RemoveFromSlot(int slot);
     void EquipInspected();      // in the place of the first set

@@ -281,17 +281,17 @@ void MainMenuScreen::OpenModePanel(int kind) {
     Write(addressLabel, Player.address.empty() ? "Not on a network" : Player.address);
 }
 
-void MainMenuScreen::OpenMade(const char* prefab) {
+void MainMenuScreen::OpenFromPrefab(const char* prefab) {
     Open({.pages = {Resources::Load<Prefab>(prefab)}, .at = panelAnchor, .buttonTarget = gameObject}, "open");
 }
 
 void MainMenuScreen::OpenAccount() {
-    OpenMade("online/account-panel");
+    OpenFromPrefab("online/account-panel");
 }
 
 void MainMenuScreen::OpenOnline() {
     if (!PlayerAccount::Exists()) return OpenAccount();
-    OpenMade("online/board-list");
+    OpenFromPrefab("online/board-list");
 }
 
 // Its crown is the one on the journey's button.

@@ -61,7 +61,7 @@ public:
 
 private:
     void Open(Panel panel, const char* sound);
-    void OpenMade(const char* prefab);
+    void OpenFromPrefab(const char* prefab);
     void ChooseCourse(bool hard, bool open);
     void ShowCourse();
     void ShowPlayer();

@@ -35,7 +35,7 @@ struct ThingTaken { // into his bag
     GridPoint cell;
     HeldItem thing;
 };
-struct FoundShut { // a door to which he has no key, or a thing for which his bag has no room
+struct CouldNotUse { // a door to which he has no key, or a thing for which his bag has no room
     int item = 0;
 };
 struct CaughtFire {};
@@ -55,7 +55,7 @@ struct Jumped { // through a portal, or by other magic
     GridPoint cell;
     Look look;
 };
-struct CameTo { // a figure that talks, a stand, a sign or the exit
+struct ReachedPlace { // a figure that talks, a stand, a sign or the exit
     GridPoint cell;
     Thing place;
 };
@@ -88,30 +88,30 @@ struct ActionBlow {
     int damage = 0;
     std::optional<Victory> victory;
 };
-struct MonsterSeen { // he lays hands on it: no disguise helps any more
+struct MonsterUnmasked { // he lays hands on it: no disguise helps any more
     Monster monster;
 };
 struct MonsterPushed {
     int cells = 0;
 };
-struct MonsterMasked {
+struct MonsterTransformed {
     Monster before; // now another one stands there
 };
 struct HunterCalled {
     GridPoint cell;
 };
-struct Befallen {
+struct EventApplied {
     int event = 0; // of Events
 };
 
-struct Happening
-    : std::variant<Waited, Stepped, MonstersActed, Look, AilmentTurn, ThingUsed, ThingTaken, FoundShut,
-                   CaughtFire, EnteredPortal, Arrived, WallOpened, Jumped, CameTo, FightBegun, BeforeThrow,
-                   ThrowDue, DiceTurn, PlainTurn, SkillBlow, FightLeft, SkillUsed, ActionUsed, ActionBlow,
-                   MonsterSeen, MonsterPushed, MonsterMasked, HunterCalled, Befallen> {
+struct TurnEvent : std::variant<Waited, Stepped, MonstersActed, Look, AilmentTurn, ThingUsed, ThingTaken,
+                                CouldNotUse, CaughtFire, EnteredPortal, Arrived, WallOpened, Jumped,
+                                ReachedPlace, FightBegun, BeforeThrow, ThrowDue, DiceTurn, PlainTurn,
+                                SkillBlow, FightLeft, SkillUsed, ActionUsed, ActionBlow, MonsterUnmasked,
+                                MonsterPushed, MonsterTransformed, HunterCalled, EventApplied> {
     using variant::variant;
 };
-struct Turn : List<Happening> {};
+struct Turn : List<TurnEvent> {};
 
 // For std::visit: a line for each thing that can happen.
 template<class... Case> struct Cases : Case... { using Case::operator()...; };

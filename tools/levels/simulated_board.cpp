@@ -1,4 +1,4 @@
-#include "paper_board.h"
+#include "simulated_board.h"
 
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
@@ -19,9 +19,9 @@
 #include "rules/monsters/monster_placement.h"
 #include "rules/turn/action_turn.h"
 
-PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, BoardStart start,
-                       const std::function<void()>& prepare)
-    : PaperBoard(InPlay) {
+SimulatedBoard::SimulatedBoard(const std::string& levelText, const RuleSet& rules, BoardStart start,
+                               const std::function<void()>& prepare)
+    : SimulatedBoard(InPlay) {
     const bool newHero = start == BoardStart::NewRun;
     game.mode = rules.mode;
     game.fight = {};
@@ -38,66 +38,67 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     OpenAround(game, game.hero.cell);
 }
 
-void PaperBoard::Act(GridPoint cell) {
+void SimulatedBoard::Act(GridPoint cell) {
     Follow(GoTo(game, cell));
 }
 
-void PaperBoard::Follow(const Turn& turn) {
-    for (const Happening& happened : turn) {
-        if (const auto* place = std::get_if<CameTo>(&happened)) talker = place->cell;
+void SimulatedBoard::Follow(const Turn& turn) {
+    for (const TurnEvent& happened : turn) {
+        if (const auto* place = std::get_if<ReachedPlace>(&happened)) talker = place->cell;
         const Victory* victory = VictoryIn(happened);
         won = won || (victory && victory->endsBoard);
         if (victory && victory->exit) game.Put(*victory->exit, {}); // on paper he goes when he likes
-        if (std::holds_alternative<ThrowDue>(happened)) return Follow(Throw(game, dice ? dice() : DrawSides(game)));
+        if (std::holds_alternative<ThrowDue>(happened))
+            return Follow(Throw(game, dice ? dice() : DrawSides(game)));
     }
 }
 
-void PaperBoard::Press(int skill) {
+void SimulatedBoard::Press(int skill) {
     if (PressSkill(game, skill) == SkillPress::Armed && skill == StrikeSkill && game.fight.on)
         Follow(StrikeNow(game));
 }
 
-bool PaperBoard::IsWon() const {
+bool SimulatedBoard::IsWon() const {
     return game.hero.health > 0 && (won || (game.foe.isBoss && game.foe.health <= 0));
 }
 
-void PaperBoard::Drink(Potion potion) {
+void SimulatedBoard::Drink(Potion potion) {
     ::Drink(game, potion);
 }
 
-void PaperBoard::Choose(int option) {
+void SimulatedBoard::Choose(int option) {
     TakeOffer(game, talker, option);
 }
 
-void PaperBoard::BuyUpgrade(Upgrade upgrade) {
+void SimulatedBoard::BuyUpgrade(Upgrade upgrade) {
     ::BuyUpgrade(game, upgrade);
 }
 
-void PaperBoard::BuyPotion() {
+void SimulatedBoard::BuyPotion() {
     Buy(game, Potion::Health);
 }
 
-void PaperBoard::Learn(int skill) {
+void SimulatedBoard::Learn(int skill) {
     LearnSkill(game, skill);
 }
 
-void PaperBoard::BuyCure() {
+void SimulatedBoard::BuyCure() {
     ::BuyCure(game);
 }
 
-void PaperBoard::Grow(Growth choice) {
+void SimulatedBoard::Grow(Growth choice) {
     GrowMostIn(game, choice);
 }
 
-void PaperBoard::UseAction(int place) {
+void SimulatedBoard::UseAction(int place) {
     Follow(PressAction(game, place).turn);
 }
 
-void PaperBoard::Aim(GridPoint cell) {
+void SimulatedBoard::Aim(GridPoint cell) {
     if (IsAim(game, cell)) Follow(AimAction(game, cell));
 }
 
-void PaperBoard::UseThing(int place) {
+void SimulatedBoard::UseThing(int place) {
     HeldItem& item = *game.hero.bag.At(place);
     MakeKnown(game, item);
     NoteFind(game, Progress, item);
@@ -112,14 +113,14 @@ void PaperBoard::UseThing(int place) {
     else if (const int action = ActionOfScroll(used.item))
         Actions::Give(game, action);
     else
-        Follow(Befall(game, used.item));
+        Follow(ApplyEvent(game, used.item));
 }
 
-void PaperBoard::SellThing(int place) {
+void SimulatedBoard::SellThing(int place) {
     ::SellThing(game, place);
 }
 
-void PaperBoard::BuyThing(int item) {
+void SimulatedBoard::BuyThing(int item) {
     const bool available = IsSold(game, item) && game.hero.bag.FreePlace() != 0;
     if (Pay(game, Currency::Coins, ItemCatalogue::Items[item].price, available) != Sale::Done) return;
     game.hero.bag.Add(BoughtItem(game, item));

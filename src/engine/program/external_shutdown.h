@@ -4,7 +4,7 @@
 
 #include <functional>
 
-namespace OutsideEnd {
+namespace ExternalShutdown {
 
 // From now on the usual signals only ask for the end; the second one ends the program at once.
 void WatchSignals();
@@ -13,4 +13,4 @@ bool IsAskedFor();
 // Without its display the program is ended by the library that draws there; the call comes before that.
 void WatchDisplay(std::function<void()> save);
 
-} // namespace OutsideEnd
+} // namespace ExternalShutdown

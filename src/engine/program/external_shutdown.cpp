@@ -1,4 +1,4 @@
-#include "engine/program/outside_end.h"
+#include "engine/program/external_shutdown.h"
 
 #include <csignal>
 #include <cstdlib>
@@ -18,7 +18,7 @@ int LoseDisplay(void*) {
 
 } // namespace
 
-namespace OutsideEnd {
+namespace ExternalShutdown {
 
 void WatchSignals() {
     struct sigaction asks = {}, old = {};
@@ -46,4 +46,4 @@ void WatchDisplay(std::function<void()> save) {
     dlclose(library);
 }
 
-} // namespace OutsideEnd
+} // namespace ExternalShutdown

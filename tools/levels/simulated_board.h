@@ -9,17 +9,17 @@
 #include <string>
 #include <utility>
 
-class PaperBoard : public Hands {
+class SimulatedBoard : public Hands {
 public:
     using Dice = std::function<ThrownSides()>;
 
     // Opens a level in the game in play. The hero is GameState's: his class, dice and what he knows stay as
     // they are. Runs go on with the same hero and his bag, from BoardStart::NextBoard on; each of them has
     // its own way to prepare the monsters of an opened level.
-    explicit PaperBoard(const std::string& levelText, const RuleSet& rules = PuzzleRules,
-                        BoardStart start = BoardStart::NewRun, const std::function<void()>& prepare = {});
+    explicit SimulatedBoard(const std::string& levelText, const RuleSet& rules = PuzzleRules,
+                            BoardStart start = BoardStart::NewRun, const std::function<void()>& prepare = {});
     // Goes on with a game as it is: with a copy, to try something out.
-    explicit PaperBoard(Game& game, Dice dice = {}) : game(game), dice(std::move(dice)) {}
+    explicit SimulatedBoard(Game& game, Dice dice = {}) : game(game), dice(std::move(dice)) {}
 
     void Follow(const Turn& turn); // of this game; dice that are due are thrown
 

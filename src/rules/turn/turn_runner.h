@@ -1,13 +1,13 @@
 // Carries out a turn and writes down what happens. GoTo and its like are the ways to it.
 #pragma once
 
-#include "rules/turn/happenings.h"
+#include "rules/turn/turn_events.h"
 
 #include <optional>
 
-class Teller {
+class TurnRunner {
 public:
-    explicit Teller(Game& game) : game(game) {}
+    explicit TurnRunner(Game& game) : game(game) {}
 
     Turn turn;
 
@@ -19,7 +19,7 @@ public:
 
     // Actions. Nothing is told of one that can't be.
     void UseAction(int action, GridPoint cell);
-    void Befall(int event);
+    void ApplyEvent(int event);
 
 private:
     AilmentTurn BeginTurn(); // what is in his blood
@@ -45,7 +45,7 @@ private:
     void UseThing(GridPoint cell, const Thing& thing, bool letsIn);
     void LeadOn(GridPoint cell, const Thing& thing);
     void OpenWall(GridPoint cell, int price = 0);
-    int LeftOfPrice(int price);
+    int DeductHealing(int price);
     void Fight(GridPoint monster, const List<GridPoint>& ground = {}, bool monsterBegan = false);
     void FightAttacker();
     void JumpTo(GridPoint cell);

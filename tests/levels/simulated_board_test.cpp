@@ -4,8 +4,8 @@
 #include "data/state/game_state.h"
 #include "engine/base/files.h"
 #include "levels/auto_player.h"
-#include "levels/paper_board.h"
 #include "levels/seasoned_player.h"
+#include "levels/simulated_board.h"
 #include "save/game_data.h"
 #include "ui/panels.h"
 
@@ -95,7 +95,7 @@ private:
         make(paper);
         moves.push_back({what, make, Now()});
     }
-    PaperBoard paper;
+    SimulatedBoard paper;
 };
 
 // A level, and who plays it.
@@ -157,12 +157,12 @@ std::vector<std::tuple<const RuleSet*, int, int>> AllOverTheJourney() {
 INSTANTIATE_TEST_SUITE_P(Long, SameGame, testing::ValuesIn(AllOverTheJourney()));
 
 // Dice are drawn and monsters move; the first level forgives a lot.
-TEST(PaperBoard, PlaysTheJourneyToo) {
+TEST(SimulatedBoard, PlaysTheJourneyToo) {
     GameState = {};
     const std::string level = Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-1.txt");
     int won = 0;
     for (std::uint64_t seed = 1; seed <= 10; ++seed) {
-        PaperBoard paper(level, JourneyRules);
+        SimulatedBoard paper(level, JourneyRules);
         won += AutoPlayer(paper, PlayStyle(), seed).Play();
     }
     EXPECT_GE(won, 7);
