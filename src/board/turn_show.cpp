@@ -94,7 +94,7 @@ void TurnShow::Show(const WallOpened& wall) {
     board.tiles.RebuildSolidAround(wall.cell);
     if (wall.loss == 0) return;
     board.numbers.ShowHeroChange(-wall.loss);
-    if (InPlay.hero.health <= 0) return;
+    if (InPlay.hero.health <= 0) return StatusPanel::Instance->defeat.BlameWall();
     StatusPanel::Instance->popups.ShowHeroDamage(wall.loss);
     PlayHeroVoice("hero-hurt");
     board.mover.Shake();

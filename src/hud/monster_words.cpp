@@ -1,6 +1,7 @@
 #include "hud/monster_words.h"
 
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
@@ -10,5 +11,6 @@ std::string WordsAbout(const Game& game, const Foe& foe) {
     const int number = kind.drains    ? HealthDrainedBy(game, foe)
                        : kind.poisons ? PoisonLoss(game, PoisonOf(game, foe))
                                       : BurnLoss(game, false);
-    return Replaced(kind.words, "#", ToText(number));
+    const bool differs = game.Rules().diceFights && kind.wordsWithDice;
+    return Replaced(differs ? kind.wordsWithDice : kind.words, "#", ToText(number));
 }

@@ -197,6 +197,20 @@ protected:
     AppOptions options;
 };
 
+TEST_F(ClosedWindow, HelpThatWasOpenComesBack) {
+    for (const bool wasRead : {false, true}) {
+        {
+            Play play("", options);
+            play.Open("PuzzleBoard");
+            play.Frames(65);
+            ASSERT_EQ(Panels::AnyOpen(), true);
+            if (wasRead) Panels::Close();
+        }
+        Play play("MainMenu", options);
+        EXPECT_EQ(Progress.firstVisits[PuzzleRules.firstVisitIndex], !wasRead);
+    }
+}
+
 TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
     Close({"@...", "...."}, [](Play&) { InPlay.hero.coins = 77; });
     GameState = {};

@@ -36,7 +36,8 @@ void DefeatSequence::CheckHeroFall() {
     started = true;
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
-    advice = AdviceNow(before);
+    advice = brokeWall ? "Breaking a wall costs health: its card says how much. Look for a way round."
+                       : AdviceNow(before);
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");
     panel.hooks->TakeHeroAway();
