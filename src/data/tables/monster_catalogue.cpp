@@ -85,8 +85,7 @@ static constexpr MonsterKind kinds[] = { // by number
     },
     { // Person
         .names = {{"Stranger"}},
-        .words = "No trick of its own",
-        .wordsWithDice = "Does not wake by itself",
+        .words = "Never starts a fight",
         .strength = {4, 3, 3}, .strengthWithDice = {5, 3, 2},
     },
 };
