@@ -103,7 +103,10 @@ void TakeWindowEvents() {
         }
         if (event.type == SDL_WINDOWEVENT) {
             if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) isMinimised = true;
-            if (event.window.event == SDL_WINDOWEVENT_RESTORED) isMinimised = false;
+            // Not every desktop reports that it is back.
+            if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
+                event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+                isMinimised = false;
             if (!quitting) Rest(isMinimised || HiddenWindow::IsHidden());
         }
         lastEvent = std::chrono::steady_clock::now();
