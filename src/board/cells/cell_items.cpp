@@ -71,10 +71,8 @@ void CellItems::Open(const CameTo& place) {
     const int kind = place.place.kind;
     if (IsTalker(kind)) return board.choices.Open(place.cell);
     if (kind == Exit) return board.EnterExit();
-    StatusPanel& panel = *StatusPanel::Instance;
-    // Some signs are in the way: once read, they let the hero pass.
-    if (kind == Message && !place.wasThere && panel.message.IsKnown(place.place.number)) return;
     AudioKit::Play(kind == SkillShop ? "skill-shop" : kind == OfferStand ? "offer-stand" : "talk");
+    StatusPanel& panel = *StatusPanel::Instance;
     if (kind == SkillShop)
         panel.skills.Open();
     else if (kind == OfferStand)
