@@ -34,7 +34,7 @@ MODULE(ChoicePanels)
     .message("Choose", &ChoicePanels::Choose);
 
 static bool CanTake(int item) {
-    return IsThing(item) || (IsUsedUp(item) && !IsTrap(item));
+    return IsForBag(item) || (IsUsedUp(item) && !IsTrap(item));
 }
 
 // Of his attack or defence, if the reward raises one of them.
