@@ -201,9 +201,10 @@ TEST_F(ClosedWindow, HelpThatWasOpenComesBack) {
     for (const bool wasRead : {false, true}) {
         {
             Play play("", options);
+            OpenDrawnLevel({"@...", "...."});
             play.Open("PuzzleBoard");
             play.Frames(65);
-            ASSERT_EQ(Panels::AnyOpen(), true);
+            ASSERT_TRUE(Panels::AnyOpen());
             if (wasRead) Panels::Close();
         }
         Play play("MainMenu", options);
