@@ -37,8 +37,9 @@ public:
             const bool givesPause = (deed == Deed::Fight && !isLikeCoins) || deed == Deed::BreakWall ||
                                     deed == Deed::WalkIntoFire ||
                                     InPlay.cells.things[cell].kind == ItemKinds::Exit;
+            const bool hurts = deed == Deed::BreakWall || deed == Deed::WalkIntoFire;
             if (!InPlay.fight.on && givesPause) play.Do(key + "\nwait 50");
-            play.Do(key);
+            play.Do(!InPlay.fight.on && hurts ? "key Space" : key);
         } else {
             // The first press shows the way, and one more means his end; in a fight each is a blow.
             const int presses = (InPlay.fight.on ? 1 : 2) + isHisEnd;
@@ -82,6 +83,7 @@ protected:
 
     // With its key, or on the button that does it.
     template<class Value = int> void Use(char key, const char* call, Value with = {}) {
+        if (!ButtonFor(call, static_cast<int>(with))) play.Frames(90); // a new skill is on its way to its place
         const Ref<KitButton> button = ButtonFor(call, static_cast<int>(with));
         EXPECT_TRUE(button) << "nothing offers him " << call << " " << static_cast<int>(with);
         if (!button) return;
