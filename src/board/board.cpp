@@ -23,6 +23,7 @@
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/cells/hidden_things.h"
+#include "rules/fight/fight.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
@@ -151,6 +152,7 @@ void Board::Update() {
     pointer.Hover();
     life.Update();
     show.Update();
+    exit.KeepUp();
     HandleTap();
     HandleKeys();
 }
@@ -370,8 +372,18 @@ void Board::NextLevel() {
 }
 
 bool Board::Tell(GameEvent event) {
-    ToOpen.monsters = MonsterList::Saved(InPlay);
-    return KeptGames::Tell(event);
+    KeptBoard kept = KeptBoard::Present();
+    if (InPlay.fight.on) BreakOffFight(kept.game);
+    kept.toOpen.monsters = MonsterList::Saved(kept.game);
+    kept.toOpen.monsters.fight = SaveFight(InPlay);
+    return KeptGames::Tell(event, WhichGame::Present(), kept);
+}
+
+void Board::ComeBackToFight() {
+    ResumeFight(InPlay, ToOpen.monsters.fight);
+    if (!InPlay.fight.on) return;
+    ShowFight({InPlay.foe, *InPlay.MonsterAt(InPlay.foe.cell)});
+    fight.ShowMonsterMoved();
 }
 
 void Board::TakeHeroAway() {

@@ -34,6 +34,7 @@
 #include "hud/board_hooks.h"
 #include "save/kept_games.h"
 
+struct FightBegun;
 struct Happening;
 
 class Board : public Component, public BoardHooks {
@@ -111,6 +112,8 @@ public:
     virtual void EnterExit() {}         // he steps into it
     virtual void Befall(int) {}         // one of the events that somebody brings upon him
     virtual void AfterFight() {}        // nothing is seen of it any more
+    virtual void ShowFight(const FightBegun& begun) { fight.Open(begun); } // in which he was when he left
+    virtual void LandDice() {} // the program ends: those in the air lie as they are now
     // What is still seen of a fight makes way. False: this press was meant for another blow.
     virtual bool LeaveFight() { return true; }
 
@@ -126,6 +129,9 @@ public:
     void GoOn() override { NextLevel(); }
     void ShowWorn() override { look.RefreshFigure(); }
     void ReloadBoard() override { exit.SaveAndReload(); }
+
+protected:
+    void ComeBackToFight(); // when the monsters of a kept board are as they were
 
 private:
     void ActOnStepKey(GridPoint cell);

@@ -6,13 +6,13 @@
 #include "data/state/board_origin.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
+#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "hud/panel/status_panel.h"
-#include "rules/fight/fight.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -84,13 +84,22 @@ void BoardExit::SaveAndLeave() {
     GoTo("MainMenu");
 }
 
-// Whoever closes the window in the middle of a board finds it again.
+// Only while the game waits for the player: otherwise closing the program would take back a throw.
+void BoardExit::KeepUp() {
+    constexpr float pause = 2; // seconds
+    const bool waits = board.turnReady && board.show.IsOver() && !board.IsWon() && InPlay.hero.health > 0;
+    if (!waits || IsUnderTest() || Time::Now() < nextKeep) return;
+    nextKeep = Time::Now() + pause;
+    board.Tell(GameEvent::TurnEnds);
+}
+
+// A player who closes the window in the middle of a board finds it again, also in the middle of a fight.
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<Board>& board = Board::Instance;
     if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
     if (IsUnderTest()) return;
     board->mover.Settle(); // perhaps into a fight
-    if (InPlay.fight.on) BreakOffFight(InPlay);
+    board->LandDice();
     board->exit.Keep();
 });
 

@@ -22,6 +22,7 @@ public:
     void ShowSavesLeft();
     void SaveInPlace();
     void SaveAndLeave();
+    void KeepUp();        // called each frame: the file of the board is at most a few seconds old
     bool Keep();          // as he leaves it; false: it could not be kept
     bool SaveAndReload(); // the scene anew with the board as it is; false: nothing could be saved
     bool HasSave() const; // by the player, on this board
@@ -44,4 +45,5 @@ private:
     void OpenDialog(const char* prefab, float depth);
 
     Board& board;
+    float nextKeep = 0; // game time
 };

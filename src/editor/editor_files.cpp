@@ -11,6 +11,7 @@
 #include "data/state/in_play.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
+#include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -73,6 +74,11 @@ bool EditorFiles::OpenPicked() {
         ReadForeignLevel(text);
         InPlay.level.tileVariant = TileVariantA; // old boards do not say it
         OpenLevel(InPlay, text);
+    } catch (const FileError& error) {
+        Log::Warning(std::string("a board was not opened: ") + error.what());
+        AudioKit::Play("refuse");
+        editor.Say("The disk can't read this board now. It stays in its folder");
+        return false;
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
         if (!file && ToOpen.recordName == workCopy) // which is soon written anew

@@ -37,6 +37,16 @@ List<std::string> QuestTiles() {
     return tiles;
 }
 
+// A thrown die, or a find, is the same after the program was closed.
+SavedField ItsLuck(const std::string& tag, Game& game) {
+    return {tag, [=, &game] { return BuildEntry<SavedValue<std::uint64_t>>(tag, game.luck.State()); },
+            [&game](const SaveKitEntry& entry) {
+                return [&game, state = ReadEntry<SavedValue<std::uint64_t>>(entry)] {
+                    game.luck = RandomSource(state);
+                };
+            }};
+}
+
 SavedField HisBag(const std::string& tag, Hero& hero) {
     return {tag, [=, &hero] { return BuildEntry<SavedValue<std::string>>(tag, TextOf(hero.bag)); },
             [&hero](const SaveKitEntry& entry) {
@@ -217,8 +227,9 @@ List<BoardField> BoardFields(KeptBoard& board) {
         {Value("RunDamageTaken", game.run.damageTaken),                                No,      No,      IfSaved, IfSaved},
         {Value("GrowsMost", game.hero.growsMost),                                      IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("CaughtFire", game.hero.caughtFire),                                    IfSaved, IfSaved, IfSaved, IfSaved},
-        {Follows<std::string>("AccountName", [&] { return board.account; }),             IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("EndCause", game.run.endCause),                                         No,      No,      IfSaved, IfSaved},
+        {AsList("Fight", toOpen.monsters.fight),                                       IfSaved, IfSaved, IfSaved, IfSaved},
+        {ItsLuck("Luck", game),                                                        IfSaved, IfSaved, IfSaved, IfSaved},
     };
     // clang-format on
 }

@@ -5,7 +5,12 @@
 #include "engine/program/app.h"
 #include "save/kit/save_kit.h"
 
+#include <chrono>
+#include <future>
 #include <map>
+#include <set>
+#include <thread>
+#include <utility>
 
 namespace {
 
@@ -20,7 +25,35 @@ struct Waiting {
 };
 std::map<std::string, Waiting> waiting; // by file
 
-[[maybe_unused]] const bool beginsAnew = App::AtStart([] { waiting.clear(); });
+// One file at a time is written in the background. Nobody else touches files until that is done.
+struct Background {
+    std::string file;
+    Waiting kept;
+    std::future<std::string> trouble;
+};
+std::optional<Background> background;
+std::map<std::string, List<std::string>> writtenLast; // in the background, by file
+
+std::set<std::string> unread; // they are there, but reading them has failed
+
+// A disk may read a bad place at the third try, and a network folder may hang for a moment.
+std::optional<std::string> ReadPatiently(const std::string& file) {
+    constexpr int tries = 4;
+    for (int left = tries - 1;; --left) {
+        try {
+            std::optional<std::string> content = SaveKitStorage::Read(SaveKitSettings(file));
+            unread.erase(file);
+            return content;
+        } catch (const FileError& error) {
+            if (left > 0 && !dynamic_cast<const FileAccessDenied*>(&error)) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(50));
+                continue;
+            }
+            unread.insert(file);
+            throw;
+        }
+    }
+}
 
 std::string InPlainWords(const Failure& reason) {
     if (dynamic_cast<const DiskFull*>(&reason)) return "the disk is full";
@@ -28,8 +61,7 @@ std::string InPlainWords(const Failure& reason) {
     return "the disk reports an error";
 }
 
-void Put(const std::string& file, const List<std::string>& entries) {
-    const SaveKitSettings settings(file);
+void Put(const SaveKitSettings& settings, const List<std::string>& entries) {
     const auto put = [&](SaveKitEntries& old) {
         for (const std::string& entry : entries) old.Put(entry);
     };
@@ -40,6 +72,52 @@ void Put(const std::string& file, const List<std::string>& entries) {
         SaveKitStorage::Change(settings, put);
     }
 }
+
+// Returns what went wrong, for the player. Uses nothing that the game changes meanwhile.
+std::string Write(const SaveKitSettings& settings, const List<std::string>& entries) {
+    try {
+        Put(settings, entries);
+        return "";
+    } catch (const Failure& reason) {
+        Log::Error(settings.file.relativePath + " was not saved: " + reason.what());
+        return InPlainWords(reason);
+    }
+}
+
+bool Conclude(const std::string& file, Waiting kept, const std::string& trouble) {
+    const Kept what = kept.what;
+    if (trouble.empty()) {
+        waiting.erase(file);
+        return true;
+    }
+    writtenLast.erase(file);
+    waiting.insert_or_assign(file, std::move(kept));
+    GuardedFiles::Report(what, trouble);
+    return false;
+}
+
+void FinishBackground() {
+    if (!background) return;
+    Background done = *std::exchange(background, std::nullopt);
+    const std::function<void()> savedLater = done.kept.savedLater;
+    if (Conclude(done.file, std::move(done.kept), done.trouble.get()) && savedLater) savedLater();
+}
+
+[[maybe_unused]] const bool looksWhetherDone = App::EachFrame([] {
+    if (background && background->trouble.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+        FinishBackground();
+});
+
+[[maybe_unused]] const bool beginsAnew = App::AtStart([] {
+    background.reset();
+    waiting.clear();
+    writtenLast.clear();
+    unread.clear();
+});
+
+// The player may have made room since the last try.
+[[maybe_unused]] const bool triesWhileMinimised = App::WhileMinimised([] { GuardedFiles::SaveWaiting(); });
+[[maybe_unused]] const bool triesAtExit = App::AtExit([] { GuardedFiles::SaveWaiting(); });
 
 } // namespace
 
@@ -59,25 +137,42 @@ void Listen(std::function<void(Kept, const std::string&)> newListener) {
     listener = std::move(newListener);
 }
 
+void Report(Kept what, const std::string& trouble) {
+    if (listener) listener(what, trouble);
+}
+
 bool Save(Kept what, const std::string& file, List<std::string> entries, std::function<void()> savedLater) {
-    std::string trouble;
-    const bool saved = Try(file + " was not saved", [&] {
-        try {
-            Put(file, entries);
-        } catch (const Failure& reason) {
-            trouble = InPlainWords(reason);
-            throw;
-        }
-    });
-    if (saved)
-        waiting.erase(file);
-    else
-        waiting.insert_or_assign(file, Waiting{what, std::move(entries), std::move(savedLater)});
-    if (!saved && listener) listener(what, trouble);
-    return saved;
+    FinishBackground();
+    writtenLast.erase(file);
+    if (unread.erase(file) > 0) PutAside(file);
+    const std::string trouble = Write(SaveKitSettings(file), entries);
+    return Conclude(file, {what, std::move(entries), std::move(savedLater)}, trouble);
+}
+
+void SaveInBackground(Kept what, const std::string& file, List<std::string> entries,
+                      std::function<void()> savedLater) {
+    FinishBackground();
+    if (const auto last = writtenLast.find(file); last != writtenLast.end() && last->second == entries) return;
+    if (unread.erase(file) > 0) PutAside(file);
+    writtenLast[file] = entries;
+    Waiting kept = {what, std::move(entries), std::move(savedLater)};
+    // What waits for room is tried again by itself.
+    if (const auto older = waiting.find(file); older != waiting.end()) {
+        older->second = std::move(kept);
+        return;
+    }
+    const auto write = [settings = SaveKitSettings(file), entries = kept.entries] {
+        return Write(settings, entries);
+    };
+    background = {file, std::move(kept), std::async(std::launch::async, write)};
+}
+
+bool IsWritingInBackground() {
+    return background.has_value();
 }
 
 bool SaveWaiting() {
+    FinishBackground();
     for (const auto& [file, kept] : std::map(waiting)) {
         if (Save(kept.what, file, kept.entries, kept.savedLater) && kept.savedLater) kept.savedLater();
     }
@@ -85,21 +180,25 @@ bool SaveWaiting() {
 }
 
 void StopWaiting(const std::string& file) {
+    FinishBackground();
+    writtenLast.erase(file);
     waiting.erase(file);
 }
 
 bool Exists(const std::string& file) {
+    FinishBackground();
     return waiting.contains(file) || SaveKitApi::Exists(file);
 }
 
 std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
+    FinishBackground();
     const SaveKitSettings settings(file);
     std::optional<std::string> content;
     if (const auto kept = waiting.find(file); kept != waiting.end()) {
         content.emplace();
         for (const std::string& entry : kept->second.entries) *content += entry;
     } else {
-        content = SaveKitStorage::Read(settings);
+        content = ReadPatiently(file);
     }
     if (!content) return nullptr;
     try {
@@ -113,9 +212,10 @@ std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
 }
 
 std::unique_ptr<SaveKitEntries> Rescue(const std::string& file) {
+    FinishBackground();
     if (waiting.contains(file)) return Read(file);
     const SaveKitSettings settings(file);
-    const std::string content = SaveKitStorage::Read(settings).value_or("");
+    const std::string content = ReadPatiently(file).value_or("");
     auto rescued = std::make_unique<SaveKitEntries>("");
     for (std::string& entry : FindWholeEntries(content)) rescued->Put(std::move(entry));
     const std::string whole = rescued->Content();
@@ -129,6 +229,7 @@ std::unique_ptr<SaveKitEntries> Rescue(const std::string& file) {
 }
 
 void PutAside(const std::string& file) {
+    StopWaiting(file);
     Try(file + " stays where it is", [&] {
         if (SaveKitApi::Exists(file)) SaveKitStorage::SetAside(SaveKitSettings(file));
     });
@@ -136,6 +237,7 @@ void PutAside(const std::string& file) {
 
 void Delete(const std::string& file) {
     StopWaiting(file);
+    if (unread.erase(file) > 0) return PutAside(file);
     SaveKitApi::Delete(file);
 }
 

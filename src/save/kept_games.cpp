@@ -23,16 +23,23 @@
 namespace {
 
 // What becomes of a file.
-enum Fate { Stays, Written, Gone, BackToSave /* gone when there is a save of his own */ };
+enum Fate {
+    Stays,
+    Written,
+    WrittenSoon, // in the background, but a new file at once: the progress counts on it
+    Gone,
+    BackToSave, // gone if the player has saved
+};
 
 struct Fates {
     GameEvent event;
-    Fate asLeft, hisSave, start;
+    Fate asLeft, ownSave, start;
 };
 // clang-format off
 constexpr Fates table[] = {
-    //                         as left     his save  the start
+    //                         as left     own save  start
     {GameEvent::BoardBegins,   Written,    Gone,     Written},
+    {GameEvent::TurnEnds,      WrittenSoon, Stays,   Stays},
     {GameEvent::Pauses,        Written,    Stays,    Stays},
     {GameEvent::Saves,         Written,    Written,  Stays},
     {GameEvent::LeavesUnsaved, BackToSave, Stays,    Stays},
@@ -126,17 +133,21 @@ void Forget(const std::string& file) {
     if (GuardedFiles::Exists(file)) forgotten.insert(file);
 }
 
-bool Write(const WhichGame& game, BoardStart state) {
-    ToOpen.levelText = LevelTextOf(InPlay); // the boss stays the measure, also when he has fallen
-    KeptBoard now = KeptBoard::Present();
+// False: it was not written, and waits. In the background nobody knows yet.
+bool Write(const WhichGame& game, BoardStart state, KeptBoard board, bool inBackground) {
+    board.toOpen.levelText = LevelTextOf(board.game); // with the level of the boss, even if it has fallen
     List<std::string> entries;
-    for (const BoardField& row : BoardFields(now)) {
+    for (const BoardField& row : BoardFields(board)) {
         if (row.In(game.kind) != InBoardFile::No) entries.Add(row.field.Entry());
     }
     const auto savedLater = [game] {
         if (game.IsOfTheGame() && Player.name == game.player) Progress.boards[game.kind].saveExists = true;
     };
     const std::string file = FileOf(game, state);
+    if (inBackground) {
+        GuardedFiles::SaveInBackground(GuardedFiles::Kept::Board, file, std::move(entries), savedLater);
+        return true;
+    }
     forgotten.erase(file);
     return GuardedFiles::Save(GuardedFiles::Kept::Board, file, std::move(entries), savedLater);
 }
@@ -150,10 +161,10 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
         if (!entries) return;
         KeptBoard read = KeptBoard::Present();
         read.game.courseLevel = 0;
+        read.toOpen.monsters.fight.clear();
         try {
             ReadBoard(*entries, game, read);
-            if (const SaveKitEntry* account = entries->Find("AccountName"))
-                read.account = ReadEntry<SavedValue<std::string>>(*account);
+            if (state != BoardStart::AsLeft) read.game.luck = InPlay.luck; // another try may go another way
             board = std::move(read);
         } catch (const Failure& failure) {
             Log::Warning(std::string("a saved board can't be used: ") + failure.what());
@@ -177,18 +188,21 @@ WhichGame WhichGame::Visited(int kind, const std::string& id) {
 
 namespace KeptGames {
 
-bool Tell(GameEvent event, const WhichGame& game) {
+bool Tell(GameEvent event, const WhichGame& game, const KeptBoard& board) {
     const Fates& fates = *std::ranges::find(table, event, &Fates::event);
+    if (fates.asLeft == WrittenSoon && GuardedFiles::IsWritingInBackground()) return true; // the next turn will do
+    if (fates.asLeft == WrittenSoon && Has(game, BoardStart::AsLeft))
+        return Write(game, BoardStart::AsLeft, board, true);
     const std::pair<BoardStart, Fate> files[] = {{BoardStart::LevelStart, fates.start},
                                                  {BoardStart::AsLeft, fates.asLeft},
-                                                 {BoardStart::LastSave, fates.hisSave}};
+                                                 {BoardStart::LastSave, fates.ownSave}};
     const bool hasSaved = Has(game, BoardStart::LastSave);
     bool written = true;
     for (const auto& [state, fate] : files) {
         if (fate == Gone || (fate == BackToSave && hasSaved)) Forget(FileOf(game, state));
-        // His own save comes last, and only with the newest state: he hears when it fails.
-        if (fate == Written && (written || state != BoardStart::LastSave))
-            written = Write(game, state) && written;
+        // The own save comes last, and only if the newest state was written: the player is told if it fails.
+        if ((fate == Written || fate == WrittenSoon) && (written || state != BoardStart::LastSave))
+            written = Write(game, state, board, false) && written;
     }
     if (!written) return false;
     if (game.IsOfTheGame()) Progress.boards[game.kind].saveExists = HasAny(game);

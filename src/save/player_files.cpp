@@ -1,13 +1,17 @@
 #include "save/player_files.h"
 
+#include "data/state/account_state.h"
 #include "data/state/fixed_texts.h"
 #include "engine/base/files.h"
+#include "engine/base/text.h"
 #include "save/file_names.h"
 #include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
 
 #include <algorithm>
+#include <exception>
 #include <filesystem>
+#include <functional>
 
 namespace {
 
@@ -33,8 +37,8 @@ List<std::string> BoardsOf(const std::string& player) {
 
 std::string AccountIn(const std::string& progress) {
     std::string account;
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Rescue(progress);
     GuardedFiles::Try("nobody knows whose progress it is", [&] {
-        const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Rescue(progress);
         const SaveKitEntry* name = entries ? entries->Find("AccountName") : nullptr;
         if (name) account = ReadEntry<SavedValue<std::string>>(*name);
     });
@@ -43,6 +47,32 @@ std::string AccountIn(const std::string& progress) {
 
 std::string PlayerWith(const std::string& progress) {
     return NameOfFile(progress.substr(0, progress.size() - progressEnding.size()));
+}
+
+// Of the players whose progress file counts.
+std::optional<std::string> NewestPlayer(const std::function<bool(const std::string& file)>& counts) {
+    std::optional<std::string> player;
+    std::filesystem::file_time_type newest;
+    if (!Files::FolderExists(Files::DataFolder())) return player;
+    for (const std::string& file : SaveKitApi::ListFiles("")) {
+        if (!file.ends_with(progressEnding) || !counts(file)) continue;
+        std::error_code gone;
+        const auto changed = std::filesystem::last_write_time(Files::DataFolder() + "/" + file, gone);
+        if (player && changed < newest) continue;
+        player = PlayerWith(file);
+        newest = changed;
+    }
+    return player;
+}
+
+// The files get a name that nobody has: "Tomas (2)".
+void MoveToFreeName(const std::string& player) {
+    std::string free;
+    for (int number = 2; free.empty() || PlayerFiles::HasProgress(free); ++number)
+        free = player + " (" + ToText(number) + ")";
+    for (const std::string& board : BoardsOf(player))
+        SaveKitApi::Rename(BoardPrefix(player) + board, BoardPrefix(free) + board);
+    SaveKitApi::Rename(ProgressOf(player), ProgressOf(free));
 }
 
 } // namespace
@@ -56,26 +86,21 @@ bool PlayerFiles::HasProgress(const std::string& player) {
 }
 
 std::optional<std::string> PlayerFiles::WhoPlayedLast() {
-    std::optional<std::string> player;
-    std::filesystem::file_time_type newest;
-    if (!Files::FolderExists(Files::DataFolder())) return player;
-    for (const std::string& file : SaveKitApi::ListFiles("")) {
-        if (!file.ends_with(progressEnding)) continue;
-        std::error_code gone;
-        const auto changed = std::filesystem::last_write_time(Files::DataFolder() + "/" + file, gone);
-        if (player && changed < newest) continue;
-        player = PlayerWith(file);
-        newest = changed;
-    }
-    return player;
+    return NewestPlayer([](const std::string&) { return true; });
 }
 
-std::optional<std::string> PlayerFiles::PlayerOf(const std::string& account, const std::string& nameNow) {
-    if (AccountIn(ProgressOf(nameNow)) == account) return nameNow;
-    for (const std::string& file : SaveKitApi::ListFiles("")) {
-        if (file.ends_with(progressEnding) && AccountIn(file) == account) return PlayerWith(file);
-    }
-    return {};
+std::optional<std::string> PlayerFiles::PlayerOf(const std::string& account) {
+    std::exception_ptr unread; // of a file that may be his
+    const std::optional<std::string> player = NewestPlayer([&](const std::string& file) {
+        try {
+            return AccountIn(file) == account;
+        } catch (const FileError&) {
+            unread = std::current_exception();
+            return false;
+        }
+    });
+    if (!player && unread) std::rethrow_exception(unread);
+    return player;
 }
 
 void PlayerFiles::CopyBoards(const std::string& from, const std::string& to) {
@@ -91,6 +116,10 @@ void PlayerFiles::Delete(const std::string& player) {
 }
 
 void PlayerFiles::PutAside(const std::string& player) {
+    std::string account;
+    GuardedFiles::Try("nobody knows whose files they are", [&] { account = AccountIn(ProgressOf(player)); });
+    const bool isOther = !account.empty() && account != Player.account && account != DefaultFileText;
+    if (isOther && GuardedFiles::Try("files keep their name", [&] { MoveToFreeName(player); })) return;
     for (const std::string& board : BoardsOf(player)) GuardedFiles::PutAside(BoardPrefix(player) + board);
     GuardedFiles::PutAside(ProgressOf(player));
 }

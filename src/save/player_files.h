@@ -10,11 +10,15 @@ namespace PlayerFiles {
 std::string BoardPrefix(const std::string& player);
 bool HasProgress(const std::string& player);
 std::optional<std::string> WhoPlayedLast(); // by the age of the files
-// Who has played here with this account. He may have another name by now: this one if there are both.
-std::optional<std::string> PlayerOf(const std::string& account, const std::string& nameNow);
-// Each of these throws FileError, and may then have done a part of it.
+// Each of these throws FileError.
+//
+// The player who has played here with this account, whatever his name is by now. A power cut while he changed it
+// may have left files under both names: then the one who played last.
+std::optional<std::string> PlayerOf(const std::string& account);
+// Some files may have been changed when it throws.
 void CopyBoards(const std::string& from, const std::string& to); // who has none but these afterwards
 void Delete(const std::string& player);
-void PutAside(const std::string& player); // for somebody else who is called so now
+// Makes room for somebody else who has this name now. An account finds its files again with PlayerOf.
+void PutAside(const std::string& player);
 
 } // namespace PlayerFiles

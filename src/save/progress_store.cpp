@@ -3,6 +3,9 @@
 #include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
+#include "data/tables/new_game.h"
+#include "data/tables/openings.h"
+#include "engine/base/files.h"
 #include "engine/program/app.h"
 #include "save/file_names.h"
 #include "save/game_data.h"
@@ -12,6 +15,8 @@
 #include "save/player_files.h"
 #include "save/saved_tables.h"
 #include "save/saved_texts.h"
+
+#include <map>
 
 namespace {
 
@@ -33,31 +38,88 @@ std::optional<std::string> RememberedPlayer() {
     return player && PlayerFiles::HasProgress(*player) ? player : PlayerFiles::WhoPlayedLast();
 }
 
+// Versions of the progress files that the game has read or written last, by their paths.
+std::map<std::string, std::string> known;
+
+std::string PathOfProgress() {
+    return SaveKitSettings(FileOfProgress()).file.wholePath;
+}
+
+void Know(const std::string& path) {
+    known[path] = Files::Version(path);
+}
+
+bool IsUnknown(const std::string& path) {
+    const std::string version = Files::Version(path);
+    return !version.empty() && version != known[path];
+}
+
+std::function<void()> hearsOfOther;
+
+std::string PresentContent() {
+    std::string content;
+    for (const SavedField& field : ProgressFields()) content += field.Entry();
+    return content;
+}
+
+// False: it can't be read now.
+bool GoOnWithOther() {
+    const std::string file = FileOfProgress();
+    GuardedFiles::StopWaiting(file);
+    bool isOther = false;
+    const bool read = GuardedFiles::Try("the progress that is there was not read", [&] {
+        isOther = GuardedFiles::Read(file) != nullptr; // otherwise it is damaged, and was put aside
+        if (!isOther) return;
+        SaveKitStorage::CopyAside(SaveKitSettings(file), PresentContent());
+        BeginNewGame();
+        ProgressStore::LoadProgress();
+        MendProgress();
+        OpenWhatIsReached();
+    });
+    if (read && isOther && hearsOfOther) hearsOfOther();
+    return read;
+}
+
 } // namespace
 
 namespace ProgressStore {
 
+void ListenToOtherProgress(std::function<void()> listener) {
+    hearsOfOther = std::move(listener);
+}
+
 bool SaveProgress() {
+    const std::string path = PathOfProgress();
+    if (IsUnknown(path) && !GoOnWithOther()) {
+        GuardedFiles::Report(GuardedFiles::Kept::Progress, "the file that is there can't be read");
+        return false;
+    }
     List<std::string> entries;
     for (const SavedField& field : ProgressFields()) entries.Add(field.Entry());
     // The name comes last: until then the next start would have found the old progress, whole.
     const bool saved =
-        GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), std::move(entries)) &&
+        GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), std::move(entries),
+                           [path] { Know(path); }) &&
         SaveProgressFileName();
+    Know(path);
     if (saved) KeptGames::DeleteForgotten();
     return saved;
 }
 
 bool LoadProgress() {
-    std::unique_ptr<SaveKitEntries> entries;
     Player.name = RememberedPlayer().value_or(Player.name);
-    GuardedFiles::Try("the progress was not read", [&] { entries = GuardedFiles::Rescue(FileOfProgress()); });
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Rescue(FileOfProgress());
+    Know(PathOfProgress());
     if (!entries) return false;
     for (const SavedField& field : ProgressFields()) {
         const SaveKitEntry* entry = entries->Find(field.tag);
         if (entry && field.Read) GuardedFiles::ReadOrKeep(field, *entry)();
     }
     return true;
+}
+
+void PutProgressAside() {
+    GuardedFiles::PutAside(FileOfProgress());
 }
 
 bool SaveProgressFileName() {
@@ -76,6 +138,7 @@ bool ReplaceProgressFile(const std::string& content) {
             throw SaveKitCorruptDataException("it holds no whole progress");
         }
         SaveKitStorage::Write(SaveKitSettings(FileOfProgress()), content);
+        Know(PathOfProgress());
     });
 }
 

@@ -2,15 +2,20 @@
 // a handler: what cannot be saved or read is logged, and false comes back. Then the old file is as it was.
 #pragma once
 
+#include <functional>
 #include <string>
 
 namespace ProgressStore {
 
-// Each player has a progress file of his own, named after Player.name.
+// Each player has a progress file, named after Player.name. The game writes only over a file that it has read or
+// written itself. If another one has come meanwhile, with a disk that was mounted late or from another machine,
+// the game goes on with that one, and puts its own progress aside.
 bool SaveProgress();
-// Of the player who played last. Values that the file lacks stay as they are. False when there is no file, or
-// only a damaged one, which is then put aside.
+void ListenToOtherProgress(std::function<void()> listener); // the game goes on with it
+// Of the player who played last. Values that the file lacks stay as they are. False: there is no file, or only a
+// damaged one, which is then put aside. Throws FileError if there is a file that can't be read now.
 bool LoadProgress();
+void PutProgressAside(); // it can't be read, and the player wants to begin anew
 // Remembers Player.name for the next start, without saving the progress.
 bool SaveProgressFileName();
 

@@ -30,6 +30,11 @@ Ref<SaveNotice> TheNotice() {
 [[maybe_unused]] static const bool listens = App::AtStart([] {
     GuardedFiles::Listen(
         [](GuardedFiles::Kept what, const std::string& trouble) { TheNotice()->Hear(what, trouble); });
+    ProgressStore::ListenToOtherProgress([] {
+        SaveNotice::Tell("Your progress was found, and the game goes on with it",
+                         "What you have done since the start is kept in another file.");
+        if (CurrentScene() == "MainMenu") LoadScene("MainMenu");
+    });
 });
 
 void SaveNotice::Tell(const std::string& headline, const std::string& rest) {

@@ -40,14 +40,14 @@ protected:
         InPlay.hero.breakArmed = true;
         Go(3, 3);
     }
-    // All that the game knows, line by line, but for the view, what was saved of monsters and what the last
-    // handler left.
+    // All that the game knows, line by line, but for the view, what the last file held and what the last handler
+    // left.
     static std::set<std::string> All() {
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
             if (!std::set<std::string>{"look.viewX", "look.viewY", "look.pointedAt", "progress.boards",
-                                       "toOpen.monsters.states", "toOpen.monsters.tiers"}
+                                       "toOpen.levelText", "toOpen.monsters.states", "toOpen.monsters.tiers"}
                      .count(name))
                 lines.insert(line);
         }
@@ -152,7 +152,7 @@ TEST_F(Exits, NothingIsSavedInAFight) {
     Go(3, 2);
     EXPECT_TRUE(InPlay.fight.on);
     Board().exit.SaveInPlace();
-    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
+    EXPECT_FALSE(Board().exit.HasSave());
     Board().settings.Open();
     EXPECT_FALSE(Panels::AnyOpen());
 }

@@ -11,6 +11,7 @@
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
 #include "rules/monsters/monster_states.h"
+#include "rules/turn/turn.h"
 
 #include <optional>
 #include <set>
@@ -99,9 +100,20 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     EXPECT_NE(Difference(before, All()), "");
 }
 
-// Nobody can save in a fight, but the window can be closed: the monster keeps its wounds. What was won is
-// won, though the fight is still on the screen.
-TEST_F(KeptHunt, AFightLeavesWhatItDid) {
+// How the next exchanges of blows would go.
+std::string Forecast(Game game) {
+    std::string health;
+    for (int exchange = 0; exchange < 4 && game.fight.on && game.hero.health > 0; ++exchange) {
+        GoTo(game, game.foe.cell);
+        if (game.fight.on) Throw(game, DrawSides(game));
+        health += ToText(game.hero.health) + " to " + ToText(game.foe.health) + ", ";
+    }
+    return health;
+}
+
+// Closing the window is neither a way out of a fight nor another try. What was won is won, though the fight is
+// still on the screen.
+TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
     OpenHunt();
     Settings.throwsDice = false;
     InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
@@ -113,24 +125,27 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     const auto others = [this] {
         std::set<std::string> lines = All();
         std::erase_if(lines, [](const std::string& line) {
-            // The last throw counts for the fight alone.
+            // What the dice give counts for one throw.
             return line.starts_with("monster 4 1 ") || line.starts_with("game.hero.attack = ") ||
                    line.starts_with("game.hero.defence = ");
         });
         return lines;
     };
     const std::set<std::string> before = others();
+    const std::string forecast = Forecast(InPlay);
     TakeUpAgain();
-    EXPECT_FALSE(InPlay.fight.on);
+    ASSERT_TRUE(InPlay.fight.on);
+    EXPECT_EQ(InPlay.foe.health, health);
     EXPECT_EQ(Difference(before, others()), "");
+    EXPECT_EQ(Forecast(InPlay), forecast);
+    EXPECT_TRUE(play->Object("FightPanel"));
     const Monster& kept = *InPlay.MonsterAt({4, 1});
-    EXPECT_EQ(kept.health, health);
     EXPECT_TRUE(Board().figures.Of(kept).body->IsActive()) << "everybody knows now that these are no coins";
     EXPECT_TRUE(Board().figures.Of(kept).healthBar->IsActive());
     EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "he stands on a portal";
 
     InPlay.hero.attack = InPlay.hero.attackBase = 500;
-    play->Do("key Down\nwait 35\nkey Down\nwait 5");
+    play->Do("key Down\nwait 5");
     EXPECT_FALSE(InPlay.fight.on);
     const int experience = InPlay.hero.experience;
     EXPECT_GT(experience, 0);

@@ -60,7 +60,7 @@ protected:
         }
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (name != "game.foe" && name != "look.pointedAt" && name != "player.menuStarted")
+            if (name != "game.foe" && name != "look.pointedAt" && !name.starts_with("toOpen."))
                 lines.insert(line);
         }
         return lines;

@@ -11,11 +11,11 @@
 
 namespace {
 
-// All that the game knows, but for the view.
+// All that the game knows, but for the view and for which boards are on the disk.
 std::string Now() {
     std::string text = LevelTextOf(InPlay);
     for (const std::string& line : Split(GameState.Describe(), '\n')) {
-        if (!line.starts_with("look.")) text += "\n" + line;
+        if (!line.starts_with("look.") && !line.starts_with("progress.boards")) text += "\n" + line;
     }
     return text;
 }

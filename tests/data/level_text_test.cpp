@@ -158,7 +158,7 @@ TEST_F(LevelText, OlderTextsEndEarly) {
     InPlay.level.signs[1] = "of another level";
     OpenLevel(InPlay, old);
     EXPECT_EQ(InPlay.level.tileVariant, TileVariantB);
-    EXPECT_EQ(InPlay.level.style, 2);
+    EXPECT_EQ(InPlay.level.style, 0) << "nor with the style of the board before";
     EXPECT_EQ(InPlay.level.signs, OptionalTexts(10)) << "another level starts without old messages";
 }
 

@@ -281,6 +281,12 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     Do("tap 600 248\ntype Cave /Ä\"~\nwait 1\nkey Return\nwait 5"); // the second; ~ would end a part of the
                                                                     // level
     EXPECT_EQ(Progress.slots[1].title, "Cave /Ä\"");
+    Tap("MenuButton");
+    Tap("SlotSaveButton");
+    Do("tap 600 248\ntype !\nwait 1\nkey Return\nwait 5"); // perhaps he only meant the name
+    EXPECT_TRUE(Panels::AnyOpen());
+    EXPECT_EQ(Progress.slots[1].title, "Cave /Ä\"");
+    Do("key Escape\nwait 5");
     Begin();
     Editor().BeginBoard();
     EXPECT_NE(BoardText(), board);

@@ -110,6 +110,18 @@ TEST_F(PreferencesTest, ComeBackFromTheFile) {
     EXPECT_FALSE(Preferences::HasKey("gone"));
 }
 
+// With an editor that leaves the last line without an end, and while the game runs.
+TEST_F(PreferencesTest, LinesOfThePlayerStay) {
+    Files::Replace(folder + "/preferences", "service=here\nservice-key=a");
+    EXPECT_EQ(Preferences::GetText("service-key"), "a");
+    Preferences::SetInt("zoom", 1);
+    Preferences::Save();
+    Files::Replace(folder + "/preferences", Files::Read(folder + "/preferences") + "own=line");
+    Preferences::SetInt("zoom", 2);
+    Preferences::Save();
+    EXPECT_EQ(Files::Read(folder + "/preferences"), "own=line\nservice=here\nservice-key=a\nzoom=2\n");
+}
+
 TEST_F(PreferencesTest, AreWrittenWhenTheProgramEnds) {
     pid_t child = fork();
     if (child == 0) {

@@ -140,7 +140,7 @@ TEST(Things, PoisonIsToldAsHeWillFeelIt) {
         InPlay.hero.resistsPoison = resists;
         const std::string card = WordsAbout({.kind = HeldKinds::Flask, .item = venom, .identified = true});
         Flasks::Drink(InPlay, venom);
-        EXPECT_EQ(card, "Poison! It takes " + ToText(PoisonDose(InPlay)) + " health each turn");
+        EXPECT_EQ(card, "Poison! You lose " + ToText(PoisonDose(InPlay)) + " health each turn");
     }
 }
 

@@ -147,6 +147,16 @@ TEST_F(Turns, EndWhereAMonsterAttacks) {
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
 }
 
+TEST_F(Turns, AFightFromAfarUncoversTheGroundBetween) {
+    Open("@...m....");
+    for (auto& column : InPlay.cells.covered) column.Fill(true);
+    BeginFight(InPlay, {5, 2}, {{4, 2}, {3, 2}, {2, 2}});
+    EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "look dice");
+    EXPECT_FALSE(InPlay.cells.covered[5][1]);
+    EXPECT_TRUE(InPlay.cells.covered[6][2]) << "not behind the monster";
+    EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
+}
+
 TEST_F(Turns, WhoLooksLikeAWallHasItUntilHeIsAttacked) {
     const auto open = [] {
         Open("@...f");

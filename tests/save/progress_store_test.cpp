@@ -91,23 +91,23 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
             InPlay.mode = kind;
             return TakeUpBoard(kind, state);
         };
-        const auto expectKept = [&] {
+        const auto expectKept = [&](BoardStart state) {
             EXPECT_EQ(InPlay.level.title, "A kept board");
             KeptBoard present = KeptBoard::Present();
             for (const BoardField& row : BoardFields(present)) {
-                // Cells may have grown longer.
-                if (row.In(kind) != InBoardFile::No && row.field.tag != "LevelText")
-                    ExpectSame(row.field, kept);
+                if (row.In(kind) == InBoardFile::No || row.field.tag == "LevelText") continue; // cells may be longer
+                const bool isSame = row.field.tag != "Luck" || state == BoardStart::AsLeft; // else he tries again
+                if (isSame) ExpectSame(row.field, kept);
             }
         };
         EXPECT_FALSE(load(BoardStart::AsLeft)); // there is none yet
         Put(file + std::string(".board"), keptBoard);
         ASSERT_TRUE(load(BoardStart::AsLeft));
-        expectKept();
+        expectKept(BoardStart::AsLeft);
         ASSERT_TRUE(KeepBoard(kind, GameEvent::Saves));
         EXPECT_TRUE(Files::Exists(folder + "/" + file + "-saved.board"));
         ASSERT_TRUE(load(BoardStart::LastSave));
-        expectKept();
+        expectKept(BoardStart::LastSave);
     }
 }
 
@@ -302,6 +302,22 @@ TEST_F(ProgressStoreTest, ADamagedProgressIsPutAsideAndTheGameStartsAnew) {
     EXPECT_EQ(Get("Guest.progress.damaged"), "garbage");
     EXPECT_TRUE(ProgressStore::SaveProgress());
     EXPECT_TRUE(ProgressStore::LoadProgress());
+}
+
+TEST_F(ProgressStoreTest, AProgressThatCantBeReadIsNeverWrittenOver) {
+    MakeUnreadable(folder + "/Guest.progress");
+    EXPECT_THROW(ProgressStore::LoadProgress(), FileError);
+    EXPECT_FALSE(ProgressStore::SaveProgress());
+    Files::Delete(folder + "/Guest.progress");
+    Put("Guest.progress", keptProgress);
+    Progress.unusedValue = 77;
+    EXPECT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_NE(Progress.unusedValue, 77) << "the game goes on with the one that was there";
+    EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
+    GameState = {};
+    Put("Guest.progress", Get("Guest.progress.damaged"));
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.unusedValue, 77) << "what was done in between is not lost either";
 }
 
 TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {

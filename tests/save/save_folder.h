@@ -7,6 +7,7 @@
 
 #include <csignal>
 #include <cstdlib>
+#include <filesystem>
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 
@@ -34,6 +35,12 @@ private:
         return mkdtemp(name.data());
     }
 };
+
+// Puts a file there that the disk can't read.
+inline void MakeUnreadable(const std::string& path) {
+    Files::Delete(path);
+    std::filesystem::create_symlink("/proc/self/mem", path);
+}
 
 // While it lives, no file can grow beyond so many bytes: writing fails as on a full disk.
 class FullDisk {

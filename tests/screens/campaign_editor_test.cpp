@@ -175,6 +175,22 @@ TEST_F(CampaignMaking, WhateverIsTypedReadsTheSameAfterSavingAndOpening) {
     EXPECT_EQ(Saved(), saved);
 }
 
+TEST_F(CampaignMaking, NeitherADamagedBoardNorOnePressTakesWorkAway) {
+    MakeTwoHills();
+    const std::string takeOut = "232 493", board1 = "100 180", work = folder + "/work.campaign";
+    TapAt(board1.c_str());
+    TapAt(takeOut.c_str());
+    TapAt(storyAfter1); // still there
+    TapAt(board1.c_str());
+    const std::string hill = folder + "/saved/boards/" + Files::ListFiles(folder + "/saved/boards")[0];
+    std::string text = Files::Read(hill);
+    text[text.find("mon_") - 1] ^= 1;
+    Files::Replace(hill, text);
+    AddBoard("480 201");
+    TapAt(back);
+    EXPECT_EQ(ReadCampaignText(CampaignWork::Load().text).levels.Count(), 2);
+}
+
 TEST_F(CampaignMaking, AnotherBoardIsTakenAfterACampaignWasOpened) {
     MakeTwoHills();
     TapAt(save);

@@ -8,6 +8,7 @@
 #include "data/tables/openings.h"
 #include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"
+#include "save/kept_games.h"
 #include "save/save_folder.h"
 #include "screens/story/story_screen.h"
 #include "taps.h"
@@ -28,7 +29,7 @@ protected:
         play.Frames(120);
     }
     void Win() {
-        StatusPanel::Instance->stageClear.Start();
+        Board::Instance->Win();
         play.Frames(200);
     }
 };
@@ -262,6 +263,7 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
     for (const auto& [level, reached, hardReached, told] : cases) {
         SCOPED_TRACE(level);
         Progress.levelsReached[2] = hardReached;
+        KeptGames::Tell(GameEvent::Ends, {Modes::Journey}); // the last board does not wait any more
         OpenMap(reached, level);
         Tap(play, "Level" + ToText(level), 70);
         EXPECT_EQ(Panels::AnyOpen(), told);
@@ -303,7 +305,7 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
     EXPECT_TRUE(read("EntryWords").ends_with("poisons: 14 a turn.")) << read("EntryWords");
     play.Do("key Escape\nwait 20");
     EXPECT_TRUE(play.Object("JourneyButton"));
-    EXPECT_EQ(read("JourneyWords"), "Dice and adventure") << "he only looked";
+    EXPECT_EQ(read("JourneyWords"), "Hard journey") << "both crowns are one switch";
 }
 
 } // namespace

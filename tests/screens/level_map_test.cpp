@@ -73,7 +73,7 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
         SCOPED_TRACE(level);
         Tap(play, "Level" + ToText(level), 70);
         Progress.boards[Modes::Puzzle].saveExists = true;
-        StatusPanel::Instance->stageClear.Start();
+        Board::Instance->Win();
         play.Frames(200);
         Tap(play, "EndMapButton", 120);
         EXPECT_EQ(CurrentScene(), "PuzzleMap");
@@ -87,7 +87,7 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
 TEST_F(LevelMapTest, TheLastBoardLeadsBackToo) {
     OpenMap(31, 30);
     Tap(play, "Level31", 70);
-    StatusPanel::Instance->stageClear.Start();
+    Board::Instance->Win();
     play.Frames(200);
     Tap(play, "EndMapButton", 120);
     EXPECT_EQ(Reward(play), "Every board here is yours!");
@@ -113,8 +113,7 @@ TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithAndOnlyGivenUpWhenAsked) {
     EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
     Tap(play, "OtherButton", 70);
     EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
-    EXPECT_EQ(InPlay.courseLevel, 2);
-    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
+    EXPECT_EQ(KeptGames::Find({Modes::Puzzle})->game.courseLevel, 2) << "from now on it is the one that waits";
 }
 
 } // namespace

@@ -186,7 +186,7 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     Tap("AccountButton");
     play->Do(sendCopy);
 
-    // On another machine, where a guest has left a board; a damaged copy changes nothing there.
+    // On another machine, where he has played as a guest; a damaged copy changes nothing there.
     Begin("other");
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     Tap("AccountButton");
@@ -200,11 +200,7 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     play->Do(bringCopy);
     EXPECT_EQ(Progress.levelsReached[0], 12);
     EXPECT_EQ(Player.account, "mira");
-    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists) << "it was the guest's";
-    Tap("AccountButton");
-    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
-    play->Do(bringCopy);
-    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
+    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists) << "what he plays here is not in the copy";
 
     // The guest of that machine has his own.
     Tap("AccountButton");
@@ -256,8 +252,12 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     play(7);
     EXPECT_EQ(PlayerAccount::SignOut(), "");
     expect(2);
+    signIn("eva", "Mira"); // who took the name before its last owner came back
+    play(5);
     signIn("mira", "Mirabel"); // renamed elsewhere
     expect(7);
+    signIn("eva", "Eva");
+    expect(5);
     signIn("tom", "Mira"); // who took the free name, and begins afresh
     EXPECT_EQ(Progress.levelsReached[0], 1);
     EXPECT_TRUE(Progress.recentBoards.empty());
@@ -267,6 +267,24 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     expect(7);
     signIn("tom", "Mira");
     expect(9);
+}
+
+TEST_F(OnlinePlay, WhatIsHisComesBackWithoutTheService) {
+    BeginSignedIn("mira");
+    Progress.levelsReached[0] = 12;
+    EXPECT_EQ(PlayerAccount::SignOut(), "");
+    EXPECT_EQ(Progress.levelsReached[0], 1);
+    Preferences::SetText("service", "http://127.0.0.1:9"); // where nobody answers
+    EXPECT_FALSE(PlayerAccount::ComeBackAlone("mira", "another one"));
+    EXPECT_FALSE(PlayerAccount::ComeBackAlone("tom", password));
+    play->Open("MainMenu");
+    play->Frames(30);
+    Tap("AccountButton");
+    SignIn("mira");
+    play->Frames(200);
+    EXPECT_EQ(Progress.levelsReached[0], 12);
+    EXPECT_EQ(Player.account, "mira");
+    EXPECT_FALSE(PlayerAccount::IsSignedIn());
 }
 
 TEST_F(OnlinePlay, WithoutRoomHeKeepsHisNameAndHisBoards) {

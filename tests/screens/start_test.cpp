@@ -65,6 +65,29 @@ TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
     }
 }
 
+// The disk reads it again later, or the player has to do without.
+TEST_F(StartTest, AProgressThatCantBeReadIsWaitedFor) {
+    for (const bool comesBack : {true, false}) {
+        SCOPED_TRACE(comesBack);
+        Files::Delete(folder + "/Guest.progress");
+        PlayOn("Guest", 12);
+        const std::string progress = folder + "/Guest.progress", kept = Files::Read(progress);
+        MakeUnreadable(progress);
+        Play play("", options);
+        play.Frames(200);
+        EXPECT_EQ(CurrentScene(), "Start");
+        if (comesBack) {
+            Files::Delete(progress);
+            Files::Replace(progress, kept);
+            play.Frames(150);
+        } else {
+            play.Do("tap 480 398\nwait 10");
+        }
+        EXPECT_EQ(CurrentScene(), "MainMenu");
+        EXPECT_EQ(Progress.levelsReached[0], comesBack ? 12 : 1);
+    }
+}
+
 TEST_F(StartTest, ValuesThatMakeNoSenseAreMended) {
     PlayOn("Guest", 1);
     const std::string strange = Files::Read(PROJECT_FOLDER "/tests/save/files/everything.progress");

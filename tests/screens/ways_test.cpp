@@ -100,6 +100,8 @@ protected:
         board = {course, InPlay.courseLevel, InPlay.hero.heroClass, InPlay.hero.coins};
         EXPECT_EQ(board, expected) << trail;
         board[3] = InPlay.hero.coins = random.Range(1, 900);
+        play->Frames(150); // the board is written every few seconds
+        newest[kind] = board;
     }
 
     void ActOnBoard() {

@@ -1,5 +1,6 @@
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
+#include "data/state/game_state.h"
 #include "data/state/player_progress.h"
 #include "play.h"
 #include "save/guarded_files.h"
@@ -27,6 +28,23 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
     EXPECT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(Progress.levelsReached[0], 7);
     Log::SetQuiet(false);
+}
+
+// He made room and closed the game before it had tried again.
+TEST_F(SaveFolderTest, WhatWaitsForRoomIsSavedAtTheEnd) {
+    AppOptions options;
+    options.data = folder;
+    {
+        Play play("MainMenu", options);
+        play.ExpectFailures();
+        Progress.levelsReached[0] = 7;
+        const FullDisk disk(100);
+        EXPECT_FALSE(ProgressStore::SaveProgress());
+    }
+    GameState = {};
+    EXPECT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.levelsReached[0], 7);
+    GameState = {};
 }
 
 // He saved on a full disk and played on; when there is room again, his save is there as it was.

@@ -24,7 +24,7 @@ public:
         : PaperBoard(levelText, QuestRules, start, [] {
               InPlay.foe = {};
               InPlay.fight = {};
-              RollQuestLevel(InPlay, QuestRun::IsSpecial(InPlay));
+              RollQuestLevel(InPlay, QuestRun::KeepsKinds(InPlay));
           }) {}
 
     void Act(GridPoint cell) override {

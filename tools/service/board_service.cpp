@@ -138,7 +138,7 @@ WebAnswer BoardService::Answer(const WebCall& call) {
 }
 
 WebAnswer BoardService::Disturb(const WebCall& call, WebAnswer answer) const {
-    const bool isList = call.path == "/list" || call.path == "/next";
+    const bool isList = call.path == "/list" || call.path == "/next", hasRows = isList && !answer.text.empty();
     const bool isText = call.path.starts_with("/text/") && call.method == "GET";
     switch (fault) {
     case Fault::None: break;
@@ -151,7 +151,7 @@ WebAnswer BoardService::Disturb(const WebCall& call, WebAnswer answer) const {
     case Fault::ErrorPage: return {"<html>Internal error</html>", 500};
     case Fault::OtherPage: return {"<html><body>Welcome to our hotel! ok/your/room</body></html>"};
     case Fault::ElevenRows:
-        while (isList && std::count(answer.text.begin(), answer.text.end(), '\n') < 11) {
+        while (hasRows && std::count(answer.text.begin(), answer.text.end(), '\n') < 11) {
             answer.text += answer.text.substr(0, answer.text.find('\n') + 1);
         }
         break;
@@ -159,7 +159,7 @@ WebAnswer BoardService::Disturb(const WebCall& call, WebAnswer answer) const {
         if (isList) answer.text = "abc,many,stars\n" + answer.text;
         break;
     case Fault::IdWithSlash:
-        if (isList) answer.text = "../sign-in" + answer.text.substr(answer.text.find(','));
+        if (hasRows) answer.text = "../sign-in" + answer.text.substr(answer.text.find(','));
         break;
     case Fault::DamagedText:
         if (isText) answer.text.resize(answer.text.size() / 2);

@@ -50,14 +50,14 @@ Ref<GameObject> LayCornerTile(GridPoint cell, int layer) {
             Vector3{CellSize / 2 + layerOffsets[layer].x, CellSize / 2 + layerOffsets[layer].y, 0});
 }
 
-List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
+List<Ref<GameObject>> LayFloor(RandomSource& random, bool inOrder) {
     List<Ref<GameObject>> floor;
     const std::string prefab = "tiles/floor-" + TileWorld(InPlay) + InPlay.level.tileVariant;
     List<int> bag(firstFloors.begin(), firstFloors.end());
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
-            const int drawn = random.Below(bag.Count());
-            const int look = oneLook ? 0 : bag[drawn];
+            const int drawn = inOrder ? 0 : random.Below(bag.Count());
+            const int look = bag[drawn];
             bag.RemoveAt(drawn);
             if (bag.empty()) bag.assign(moreFloors.begin(), moreFloors.end());
 
@@ -86,7 +86,7 @@ List<Ref<GameObject>> LayEdge() {
 CornerTiles::CornerTiles(Board& board) : board(board), random(Random::NewSeed()) {}
 
 void CornerTiles::BuildBoard() {
-    if (Settings.tileScheme == 1) LayFloor(random, board.rules.floorFixedInWorld == InPlay.worldInPlay);
+    if (Settings.tileScheme == 1) LayFloor(random, board.rules.floorInOrderInWorld == InPlay.worldInPlay);
     LayEdge();
     for (int layer = 0; layer <= 3; ++layer) {
         for (int column = 0; column < InPlay.level.width - 1; ++column) {

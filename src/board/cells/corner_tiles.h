@@ -17,8 +17,8 @@ int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRig
 // Makes the tile of a layer where this cell meets its neighbours above and to the right; null when none of
 // the four belongs to it. Layer 0 is the walls, 1 to 3 the terrains.
 Ref<GameObject> LayCornerTile(GridPoint cell, int layer);
-// Makes a floor tile for every cell within the ring.
-List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook = false);
+// Makes a floor tile for every cell within the ring. inOrder: their looks follow one another, not shuffled.
+List<Ref<GameObject>> LayFloor(RandomSource& random, bool inOrder = false);
 // Makes the outer halves of the barriers that stand around the board.
 List<Ref<GameObject>> LayEdge();
 

@@ -33,6 +33,11 @@ void DiceFight::Open(const FightBegun& begun) {
     state = State::Ready;
 }
 
+void DiceFight::Resume(const FightBegun& begun) {
+    Open(begun);
+    view.ShowResumed();
+}
+
 void DiceFight::Throw(bool monsterThrows) {
     if (Settings.throwsDice) {
         board.StartCoroutine(LetDiceFly(monsterThrows));
@@ -54,6 +59,11 @@ Coroutine DiceFight::LetDiceFly(bool monsterThrows) {
     co_await Seconds(placeSeconds); // nobody reads while they move
     board.turnReady = true;
     board.show.Begin(::Throw(InPlay, sides));
+}
+
+void DiceFight::LandDice() {
+    if (std::exchange(board.turnReady, true)) return;
+    board.show.Begin(::Throw(InPlay, dice.Read()));
 }
 
 void DiceFight::Show(const BeforeThrow& turn) {

@@ -15,8 +15,10 @@ public:
 
     void Start(); // nobody fights
     void Open(const FightBegun& begun);
+    void Resume(const FightBegun& begun); // on a board that was closed in the middle of it
     void Show(const BeforeThrow& turn);
     void Throw(bool monsterThrows); // and shows what comes of it
+    void LandDice();                // at once, if they are in the air
     void Show(const DiceTurn& turn);
     void WaitForClose(); // it is over: the view stays a while, or until the player goes on
     bool MakeWay();      // he does; false: too soon to have seen it

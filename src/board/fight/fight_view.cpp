@@ -38,6 +38,7 @@ namespace {
 
 constexpr Color lost = {1, 0.5f, 0.53f}, gained = {0.71f, 0.85f, 0.29f};
 constexpr float panelHeight = 172, halfWidth = 350;
+constexpr const char* askForBlow = "Tap or press Space for the next blow";
 
 std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
@@ -123,6 +124,12 @@ void FightView::Tell(const std::string& text) {
     WriteWithin(2 * halfWidth, note, text);
 }
 
+void FightView::ShowResumed() {
+    Clear(hero);
+    Clear(monster);
+    Tell("The fight goes on where you left it. " + std::string(askForBlow));
+}
+
 void FightView::ShowThrow(const BeforeThrow& turn) {
     Clear(hero);
     Clear(monster);
@@ -161,8 +168,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
     if (InPlay.hero.health <= 0) text += "You have no health left.";
-    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0)
-        text = "Tap or press Space for the next blow";
+    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0) text = askForBlow;
     Tell(text);
     ShowHealth();
 }
@@ -184,7 +190,7 @@ void FightView::Update() {
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (Settings.waitsForTap && InPlay.hero.health > 0) Tell(note->GetText() + "Tap to go on");
+    if (Settings.waitsForTap && InPlay.hero.health > 0) Tell(note->GetText() + "Tap to continue");
 }
 
 void FightView::Close() {

@@ -31,6 +31,7 @@ public:
     float lowPlace = 0, highPlace = 0; // of the panel; it stands where it does not hide the two
 
     void Open(bool monsterBegan);
+    void ShowResumed(); // before the first throw since the board was opened
     void ShowThrow(const BeforeThrow& turn); // until the dice have come to rest
     void ShowExchange(const DiceTurn& turn);
     void ShowEnd(); // it stays until it is closed

@@ -72,6 +72,7 @@ void DiceBoard::Start() {
     ailments.ShowLasting();
     dicePanel.Start();
     diceFight.Start();
+    if (!IsFresh()) ComeBackToFight();
     if (IsFresh() && InPlay.level.style != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
@@ -107,6 +108,11 @@ void DiceBoard::ShowOwn(const Happening& happening) {
                    [](const auto&) {},
                },
                happening);
+}
+
+void DiceBoard::ShowFight(const FightBegun& begun) {
+    figures.Engage(begun.monster);
+    diceFight.Resume(begun);
 }
 
 void DiceBoard::ShowLeft(const FightLeft& left) {

@@ -30,6 +30,8 @@ public:
     void EndFight() override { diceFight.WaitForClose(); }
     void CloseFight() override { diceFight.Close(); }
     bool AimsAtCells() const override;
+    void ShowFight(const FightBegun& begun) override;
+    void LandDice() override { diceFight.LandDice(); }
     void Befall(int event) override;
     void AfterFight() override;
     void Drink(int flask) override { effects.Drink(flask); }

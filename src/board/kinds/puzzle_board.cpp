@@ -18,7 +18,9 @@ void PuzzleBoard::Start() {
     const SavedMonsters& saved = ToOpen.monsters;
     const bool knowsWounds =
         saved.states.Count() == 4 * InPlay.monsters.Count(); // an older game did not keep them
-    if (!IsFresh() && knowsWounds) MonsterList::Restore(InPlay, saved);
+    if (IsFresh()) return;
+    if (knowsWounds) MonsterList::Restore(InPlay, saved);
+    ComeBackToFight();
 }
 
 void PuzzleBoard::ShowOwn(const Happening& happening) {

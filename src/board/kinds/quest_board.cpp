@@ -48,7 +48,7 @@ void QuestBoard::LoadBoard() {
     Write(wayLabel, board + "   " + world);
     if (!IsFresh()) return;
     const bool special = QuestRun::IsSpecial(InPlay);
-    RollQuestLevel(InPlay, special);
+    RollQuestLevel(InPlay, QuestRun::KeepsKinds(InPlay));
     // The drawing is met again in other runs, as another board.
     InPlay.level.title = QuestRun::IsLast(InPlay, Player.restricted) ? "The last board" : board;
     InPlay.level.note = special && !QuestRun::IsLast(InPlay, Player.restricted)

@@ -35,7 +35,7 @@ inline constexpr const char* FigureSuffixB = "-2";
 inline constexpr const char* HeroClassNames[5] = {"Warrior", "Ranger", "Guardian", "Mage", "Rogue"};
 
 inline constexpr const char* DefaultFileText = "Guest"; // player and account while nobody is signed in
-inline constexpr const char* DefaultTitleText = "My dungeon";
+inline constexpr const char* DefaultTitleText = "My board";
 inline constexpr const char* DefaultNoteText = "A short quest";
 inline constexpr const char* DefaultLevelText = "-"; // no level
 

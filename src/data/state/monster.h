@@ -37,9 +37,12 @@ struct SavedMonsters {
     List<int> tiers;           // in the same order
     List<int> promotedColumns; // cells of the promoted monsters
     List<int> promotedRows;
+    List<int> fight; // with one of them, see SaveFight
 };
 
-// The level within its world, 1 to 20, of monsters whose level runs on through the worlds.
-inline int LevelWithinWorld(int level) {
-    return level > 20 ? (level - 1) % 20 + 1 : level;
+// The level within the world in play, 1 to 20, of monsters whose level runs on through the worlds.
+// 0: the monster comes from the world before.
+inline int LevelWithinWorld(int level, int worldInPlay) {
+    const int within = level - 20 * (worldInPlay - 1);
+    return within > 20 ? (within - 1) % 20 + 1 : within < 0 ? 0 : within;
 }

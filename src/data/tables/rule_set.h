@@ -24,7 +24,7 @@ struct RuleSet {
 
     // Cells and pictures
     int cellTextFields = 4;                  // numbers that a cell's text keeps, with its kind
-    int floorFixedInWorld = 0;               // in this world every floor tile has the first look
+    int floorInOrderInWorld = 0;             // in this world the looks of the floor are not shuffled
     bool objectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
     bool hidesThings = true;                 // each kind of trap is seen by one hero class only, and so on
 

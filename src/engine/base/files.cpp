@@ -156,6 +156,14 @@ std::string Read(const std::string& path) {
     return bytes;
 }
 
+std::string Version(const std::string& path) {
+    struct stat about;
+    if (stat(path.c_str(), &about) != 0) return "";
+    const timespec changed = about.st_mtim;
+    return std::to_string(about.st_ino) + " " + std::to_string(about.st_size) + " " +
+           std::to_string(changed.tv_sec) + "." + std::to_string(changed.tv_nsec);
+}
+
 void Replace(const std::string& path, std::string_view bytes) {
     CreateFolder(fs::path(path).parent_path());
     std::string beside = path + ".new";

@@ -6,14 +6,17 @@
 
 #include <cstdlib>
 #include <map>
+#include <optional>
 #include <utility>
 
 namespace {
 
+using Values = std::map<std::string, std::string>;
+
 struct Store {
     std::string path;
-    std::map<std::string, std::string> values;
-    bool changed = false;
+    Values values;
+    std::map<std::string, std::optional<std::string>> changes; // since the file was written; nothing: deleted
 };
 
 // One "key=value" a line; a backslash stands before what would end the key or the line.
@@ -29,10 +32,11 @@ std::string Escaped(const std::string& text) {
     return escaped;
 }
 
-std::map<std::string, std::string> ParseLines(const std::string& text) {
-    std::map<std::string, std::string> values;
+Values ParseLines(std::string text) {
+    Values values;
     std::string key, part;
     bool keyRead = false;
+    text += '\n'; // some editors leave the last line without one
     for (std::size_t i = 0; i < text.size(); ++i) {
         char letter = text[i];
         if (letter == '\\' && i + 1 < text.size()) {
@@ -53,14 +57,22 @@ std::map<std::string, std::string> ParseLines(const std::string& text) {
 }
 
 void Write(Store& store) {
-    if (!store.changed) return;
-    store.changed = false;
-    std::string text;
-    for (const auto& [key, value] : store.values) text += Escaped(key) + "=" + Escaped(value) + "\n";
+    if (store.changes.empty()) return;
+    const auto changes = std::exchange(store.changes, {});
     try {
+        if (Files::Exists(store.path)) store.values = ParseLines(Files::Read(store.path));
+        for (const auto& [key, value] : changes) {
+            if (value)
+                store.values[key] = *value;
+            else
+                store.values.erase(key);
+        }
+        std::string text;
+        for (const auto& [key, value] : store.values) text += Escaped(key) + "=" + Escaped(value) + "\n";
         Files::Replace(store.path, text);
     } catch (const FileError& error) {
         Log::Warning(std::string("the preferences were not saved: ") + error.what());
+        store.changes = changes;
     }
 }
 
@@ -71,7 +83,7 @@ Store& Current() {
     if (store.path == path) return store;
     if (store.path.empty()) std::atexit(Preferences::Save);
     Write(store);
-    store = {path, {}, false};
+    store = {path, {}, {}};
     try {
         if (Files::Exists(path)) store.values = ParseLines(Files::Read(path));
     } catch (const FileError& error) {
@@ -104,7 +116,7 @@ void SetText(const std::string& key, const std::string& value) {
     auto [entry, isNew] = store.values.try_emplace(key, value);
     if (!isNew && entry->second == value) return;
     entry->second = value;
-    store.changed = true;
+    store.changes[key] = value;
 }
 
 void SetInt(const std::string& key, int value) {
@@ -113,7 +125,7 @@ void SetInt(const std::string& key, int value) {
 
 void DeleteKey(const std::string& key) {
     Store& store = Current();
-    if (store.values.erase(key) > 0) store.changed = true;
+    if (store.values.erase(key) > 0) store.changes[key] = std::nullopt;
 }
 
 void Save() {

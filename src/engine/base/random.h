@@ -9,6 +9,7 @@
 class RandomSource {
 public:
     explicit RandomSource(std::uint64_t seed = 1) : state(seed) {}
+    std::uint64_t State() const { return state; } // as a seed it makes a source that goes on from here
     std::uint32_t Next();
     int Below(int n); // 0 .. n - 1; 0 when n < 1
     int Range(int from,

@@ -73,6 +73,8 @@ struct Transfer {
             set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request->body.size()));
             set(CURLOPT_COPYPOSTFIELDS, request->body.c_str());
         }
+        // Passwords may go to a service on this machine in the open: no proxy may read them on the way.
+        if (request->address.starts_with("http://127.0.0.1")) set(CURLOPT_NOPROXY, "127.0.0.1");
         set(CURLOPT_WRITEDATA, this);
         set(
             CURLOPT_WRITEFUNCTION, +[](char* data, std::size_t one, std::size_t count, Transfer* transfer) {

@@ -155,7 +155,14 @@ void BeginRegion(Rect place, const char* kind) {
     }
 }
 
+// Newer libraries end the program where a window closes with its cursor put somewhere and nothing there, as
+// after a label.
+void FillCursor() {
+    ImGui::Dummy({0, 0});
+}
+
 void EndRegion() {
+    FillCursor();
     if (openWindows)
         ImGui::EndChild();
     else
@@ -187,6 +194,7 @@ Window::Window(Rect place, const std::string& title) {
 }
 Window::~Window() {
     --openWindows;
+    FillCursor();
     ImGui::End();
 }
 
@@ -198,6 +206,7 @@ Tooltip::Tooltip(Rect place) {
                  stillWindow | ImGuiWindowFlags_NoInputs | ImGuiWindowFlags_Tooltip);
 }
 Tooltip::~Tooltip() {
+    FillCursor();
     ImGui::End();
 }
 
@@ -240,6 +249,7 @@ ScrollView::ScrollView(Rect place, Vector2& corner, Vector2 content) {
     lastCorner.SetFloat(y, corner.y);
 }
 ScrollView::~ScrollView() {
+    FillCursor();
     ImGui::EndChild();
     ImGui::PopStyleVar();
 }

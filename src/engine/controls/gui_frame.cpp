@@ -81,9 +81,8 @@ void SetStyle() {
     set(ImGuiCol_SliderGrab, Colors::PanelLight);
     set(ImGuiCol_SliderGrabActive, Colors::Gold);
     set(ImGuiCol_TextSelectedBg, {0.36f, 0.76f, 0.95f, 0.6f});
-    style.ScaleAllSizes(scale);
-    // A tiny window would make it less, which ends the program.
-    style.WindowMinSize = {std::max(style.WindowMinSize.x, 1.0f), std::max(style.WindowMinSize.y, 1.0f)};
+    constexpr float Least = 0.25f; // sizes that a tiny window rounds down to 0 end the program
+    style.ScaleAllSizes(std::max(scale, Least));
     style.WindowBorderSize *= scale;
     style.PopupBorderSize *= scale;
     style.FrameBorderSize *= scale;

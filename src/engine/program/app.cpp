@@ -42,6 +42,10 @@ Calls& FrameCalls() {
     static Calls calls;
     return calls;
 }
+Calls& MinimisedCalls() {
+    static Calls calls;
+    return calls;
+}
 Calls& ExitCalls() {
     static Calls calls;
     return calls;
@@ -78,9 +82,13 @@ void Rest(bool rests) {
 
 bool NextEvent(SDL_Event& event) {
     constexpr int Patience = 250; // milliseconds, for what comes from outside
-    while (resting && !OutsideEnd::IsAskedFor()) {
+    constexpr int BetweenCalls = 20; // times that, about 5 seconds
+    for (int waited = 1; resting && !OutsideEnd::IsAskedFor(); ++waited) {
         if (SDL_WaitEventTimeout(&event, Patience)) return true;
         Rest(isMinimised || HiddenWindow::IsHidden());
+        if (waited % BetweenCalls != 0) continue;
+        for (const auto& call : MinimisedCalls())
+            World::Guard([] { return std::string("minimised game"); }, call);
     }
     return SDL_PollEvent(&event);
 }
@@ -94,7 +102,10 @@ void TakeWindowEvents() {
         }
         if (event.type == SDL_WINDOWEVENT) {
             if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) isMinimised = true;
-            if (event.window.event == SDL_WINDOWEVENT_RESTORED) isMinimised = false;
+            // Not every desktop reports that it is back.
+            if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
+                event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+                isMinimised = false;
             if (!quitting) Rest(isMinimised || HiddenWindow::IsHidden());
         }
         lastEvent = std::chrono::steady_clock::now();
@@ -183,6 +194,10 @@ bool AtStart(std::function<void()> call) {
 }
 bool EachFrame(std::function<void()> call) {
     FrameCalls().push_back(std::move(call));
+    return true;
+}
+bool WhileMinimised(std::function<void()> call) {
+    MinimisedCalls().push_back(std::move(call));
     return true;
 }
 bool AtExit(std::function<void()> call) {

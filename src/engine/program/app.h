@@ -39,6 +39,8 @@ bool AddCheck(std::function<std::string(List<std::string>& mistakes)> check);
 bool AtStart(std::function<void()> call);
 // Before the updates of every frame: what holds for all scenes.
 bool EachFrame(std::function<void()> call);
+// Every few seconds while the game is minimised, when there are no frames.
+bool WhileMinimised(std::function<void()> call);
 // When the program ends, while the last scene still stands: saves what must not be lost.
 bool AtExit(std::function<void()> call);
 

@@ -50,7 +50,7 @@ constexpr const char* eventWords[] = {
     "Your defence is halved until you are cured in a tent",
     "Your health is halved until you are cured in a tent",
     "Your energy is halved until you are cured in a tent",
-    "A rock falls on you and takes # health",
+    "A rock falls on you: you lose # health",
     "All your skill points are gone",
     "All your coins are gone",
     "What you learned since your last level is forgotten",
@@ -74,7 +74,7 @@ std::string AboutFlask(int flask) {
     case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening(InPlay)) + "%";
     case 6: {
         const int loss = PoisonLoss(InPlay, BalanceOf(InPlay).poisonStrength[3 * World()]);
-        return "Poison! It takes " + ToText(loss) + " health each turn";
+        return "Poison! You lose " + ToText(loss) + " health each turn";
     }
     case 7: return "Attack +10%";
     default: return "Defence +10%";

@@ -2,12 +2,14 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/board_tables.h"
 #include "data/tables/rule_set.h"
 #include "rules/fight/die_faces.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_states.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 int ReachOfHero(const Game& game) {
@@ -56,4 +58,35 @@ void BreakOffFight(Game& game) {
     if (game.foe.cell != game.fight.home) MoveFoe(game, game.fight.home);
     EndFight(game);
     if (Monster* monster = game.MonsterAt(game.foe.cell)) monster->state = MonsterStates::Alert;
+}
+
+List<int> SaveFight(const Game& game) {
+    const Fight& fight = game.fight;
+    if (!fight.on) return {};
+    List<int> saved = {fight.firstBlow, fight.opens,      game.foe.poisoned, fight.monsterDice,
+                       fight.home.x,    fight.home.y,     game.foe.cell.x,   game.foe.cell.y};
+    for (const GridPoint cell : fight.way) saved.insert(saved.end(), {cell.x, cell.y});
+    return saved;
+}
+
+void ResumeFight(Game& game, const List<int>& saved) {
+    constexpr int home = 4, cells = 8;
+    if (saved.Count() < cells || saved.Count() % 2 != 0) return;
+    List<GridPoint> places; // where it stands if nobody wins, where it stands now, and its way
+    for (int i = home; i < saved.Count(); i += 2) places.Add({saved[i], saved[i + 1]});
+    const auto isOnBoard = [](GridPoint cell) { return CellGrid<bool>::Has(cell); };
+    if (!std::ranges::all_of(places, isOnBoard)) return;
+    const std::optional<Foe> foe = MeasureFoe(game, places[0]);
+    if (!foe) return;
+    game.foe = *foe;
+    game.foe.poisoned = saved[2] != 0;
+    game.fight = {.on = true,
+                  .firstBlow = saved[0] != 0,
+                  .way = List<GridPoint>(places.begin() + 2, places.end()),
+                  .opens = saved[1] != 0,
+                  .monsterDice = Clamp(saved[3], 0, BoardTables::MonsterDice.Count() - 1)};
+    game.MonsterAt(places[0])->met = true;
+    MoveFoe(game, places[1]);
+    game.fight.home = places[0];
+    RecomputeHero(game);
 }

@@ -16,3 +16,8 @@ void MoveFoe(Game& game, GridPoint to);
 
 void EndFight(Game& game);      // the monster, if it is still there, stays with what health it has
 void BreakOffFight(Game& game); // and goes home
+
+// A saved board is that of a fight broken off, which is all that older games know. These numbers bring the fight
+// back, before the same throw; without a fight there are none.
+List<int> SaveFight(const Game& game);
+void ResumeFight(Game& game, const List<int>& saved);

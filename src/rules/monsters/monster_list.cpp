@@ -36,7 +36,7 @@ void FindNature(const Game& game, Monster& monster) {
     const Piece& drawn = monster.drawn;
     if (game.Rules().monsterFormula) {
         monster.level = drawn.level;
-        monster.localLevel = LevelWithinWorld(drawn.level);
+        monster.localLevel = LevelWithinWorld(drawn.level, game.worldInPlay);
         monster.world = drawn.world == 0 ? game.worldOfGoods : Clamp(drawn.world, 1, 4);
         monster.grade = Clamp(drawn.grade, 1, 3);
         monster.statGrade = std::max(drawn.strength, 1);

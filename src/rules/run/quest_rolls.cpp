@@ -47,12 +47,12 @@ int RollLevel(const Game& game, int written) {
     return game.hero.level + above;
 }
 
-Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool special) {
+Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool keepsKind) {
     const bool boss = written.level >= game.level.bossLevel;
     if (written.kind == MonsterKinds::WallFace) game.cells.solid[cell] = false;
-    int kind = special ? written.kind : RollKind(game);
+    int kind = keepsKind ? written.kind : RollKind(game);
     // Without him the board never ends, so he looks like nothing else: neither like coins nor like a wall.
-    while (boss && !special && (kind == MonsterKinds::Hoard || kind == MonsterKinds::WallFace))
+    while (boss && !keepsKind && (kind == MonsterKinds::Hoard || kind == MonsterKinds::WallFace))
         kind = RollKind(game);
     if (kind == MonsterKinds::WallFace) game.cells.solid[cell] = true;
     const int roll = game.luck.Range(1, 101);
@@ -83,7 +83,7 @@ int RollThing(const Game& game, int written, Placed& before) {
 
 } // namespace
 
-void RollQuestLevel(Game& game, bool special) {
+void RollQuestLevel(Game& game, bool keepsKinds) {
     CellGrid<Piece> pieces = game.Pieces();
     Placed things;
     int boss = 0;
@@ -92,7 +92,7 @@ void RollQuestLevel(Game& game, bool special) {
             const GridPoint cell = {column, row};
             Piece& piece = pieces[cell];
             if (piece.IsMonster()) {
-                piece = RollMonster(game, piece, cell, special);
+                piece = RollMonster(game, piece, cell, keepsKinds);
                 if (piece.boss != 0) boss = boss == 0 ? piece.level : std::min(boss, piece.level);
             } else if (piece.IsItem() && piece.kind == ItemKinds::Message) {
                 piece = {}; // nobody left signs here

@@ -3,6 +3,6 @@
 
 #include "data/state/game.h"
 
-// Changes the cells of a level that was just opened, before its board is built. Special levels keep the kinds
-// of their monsters.
-void RollQuestLevel(Game& game, bool special);
+// Changes the cells of a level that was just opened, before its board is built. keepsKinds: monsters stay of
+// the kind that was drawn (QuestRun::KeepsKinds).
+void RollQuestLevel(Game& game, bool keepsKinds);

@@ -60,6 +60,10 @@ bool QuestRun::IsSpecial(const Game& game) {
     return std::ranges::find(specialLevels, Level(game)) != std::end(specialLevels);
 }
 
+bool QuestRun::KeepsKinds(const Game& game) {
+    return IsSpecial(game) || std::ranges::find(specialLevels, Level(game) + 1) != std::end(specialLevels);
+}
+
 bool QuestRun::IsLast(const Game& game, bool onlyFirstWorld) {
     return Level(game) == lastLevel || (onlyFirstWorld && game.run.specialLevelsTaken[0]);
 }

@@ -12,6 +12,7 @@ void PickLevel(Game& game);                         // the look of the present o
 const char* TilesAt(int place);                     // two boards of each variant in turn
 int Level(const Game& game);                        // its number
 bool IsSpecial(const Game& game);                   // a level that only strong heroes see
+bool KeepsKinds(const Game& game);                  // of its monsters: a special level and the one before it
 bool IsLast(const Game& game, bool onlyFirstWorld = false);
 
 } // namespace QuestRun

@@ -49,6 +49,12 @@ Turn GoAlong(Game& game, const List<GridPoint>& way) {
 
 Turn Throw(Game& game, const ThrownSides& sides) {
     Turn turn;
+    // From afar the hero sees the ground between him and the monster.
+    List<GridPoint> between = {game.hero.cell};
+    between.insert(between.end(), game.fight.way.rbegin(), game.fight.way.rend());
+    between.Add(game.foe.cell);
+    if (const List<OpenedCell> opened = UncoverAlong(game, between); !opened.empty())
+        turn.Add(Look{.opened = opened});
     turn.Add(ExchangeBlows(game, sides));
     return turn;
 }

@@ -74,7 +74,7 @@ void SaveKitStorage::Change(const SaveKitSettings& settings,
 void SaveKitStorage::CopyAside(const SaveKitSettings& settings, std::string_view content) {
     std::string copy = FreeNameBeside(settings.file.wholePath);
     Files::Replace(copy, content);
-    Log::Warning(settings.file.wholePath + " is damaged; a copy lies in " + copy);
+    Log::Warning("what should not be lost of " + settings.file.wholePath + " lies in " + copy);
 }
 
 void SaveKitStorage::SetAside(const SaveKitSettings& settings) {

@@ -133,7 +133,7 @@ void CampaignBrowserScreen::FindShared() {
     FindSaved(SavedFolder::SharedCampaigns);
     for (const SharedPlay::CampaignLeft& left : SharedPlay::CampaignsLeft()) {
         for (Entry& entry : entries) {
-            if (entry.title != left.game.campaign.title) continue;
+            if (entry.title != left.savedName) continue;
             entry.waits = left.id;
             entry.words = PlaceIn(left.game);
         }

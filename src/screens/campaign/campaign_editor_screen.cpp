@@ -5,6 +5,7 @@
 #include "data/levels/text_rules.h"
 #include "data/state/board_to_open.h"
 #include "data/state/editor_state.h"
+#include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"
@@ -41,6 +42,8 @@ void CampaignEditorScreen::Start() {
         if (kept.text.empty()) return;
         Load(kept.text, 0);
         chosen = Clamp(kept.place, 0, places.Count() - 1);
+    } catch (const FileError&) {
+        notice.Say("The disk can't read now what you worked on. It stays in its folder.");
     } catch (const Failure&) {
         CampaignWork::PutAside();
         notice.Say("Your last draft can no longer be opened");
@@ -65,8 +68,9 @@ static const bool keepsAtExit = App::AtExit([] {
 
 CampaignEditorScreen::Chapter CampaignEditorScreen::MakeChapter(const std::string& text,
                                                                 const std::string& story) {
-    return {*ReadSharedBoard({}, text), CampaignPlay::ReadSoundStory(story),
-            PaintLargeBoard(ReadForeignLevel(text), 240)};
+    const std::optional<SharedBoard> shown = ReadSharedBoard({}, text);
+    if (!shown) throw BadLevelText("the board is damaged");
+    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(ReadForeignLevel(text), 240)};
 }
 
 void CampaignEditorScreen::Load(const std::string& text, int fewest) {
@@ -177,7 +181,11 @@ void CampaignEditorScreen::DrawOrder() {
     {
         Gui::Disabled unlessBoard(board == 0);
         if (Gui::Button({164, 466, 136, 34}, "Remove it")) {
+            if (!chapters[board - 1].story.pages.empty() &&
+                !notice.Insists("The story after this board would go, too. Press \"Remove it\" once more."))
+                return;
             AudioKit::Play("erase");
+            notice.Clear();
             chapters.RemoveAt(board - 1);
             return chapters.empty() ? Choose(Beginning) : Choose(Board, std::min(board, chapters.Count()));
         }

@@ -18,6 +18,7 @@ COMPONENT(CatalogueScreen)
     .field("sections", &CatalogueScreen::sections)
     .field("worlds", &CatalogueScreen::worlds)
     .field("hardButton", &CatalogueScreen::hardButton)
+    .field("heading", &CatalogueScreen::heading)
     .field("area", &CatalogueScreen::area)
     .field("card", &CatalogueScreen::card)
     .field("picture", &CatalogueScreen::picture)
@@ -47,10 +48,8 @@ void Mark(const List<Ref<GameObject>>& buttons, int chosen) {
 } // namespace
 
 void CatalogueScreen::Start() {
-    // The cards tell of a game that nobody plays: nothing that he learned on his last board, and the crown
-    // only turns them over.
     TakeChosenHero();
-    ResetHeroForRun(InPlay);
+    ResetHeroForRun(InPlay); // what he learned and wore on his last board changes no card here
     hardButton->SetActive(Progress.hardCourseOpen && !Player.restricted);
     Refresh();
 }
@@ -81,11 +80,12 @@ void CatalogueScreen::OpenWorld(int number) {
 
 void CatalogueScreen::ToggleHardCourse() {
     AudioKit::Play("select");
-    InPlay.hard = !InPlay.hard;
+    InPlay.hard = Progress.chosen.hard = !Progress.chosen.hard;
     Refresh();
 }
 
 void CatalogueScreen::Refresh() {
+    Write(heading, InPlay.hard ? "Your collection: hard journey" : "Your collection");
     Mark(sections, static_cast<int>(section));
     Mark(worlds, world);
     for (int i = 0; i < worlds.Count(); ++i) {

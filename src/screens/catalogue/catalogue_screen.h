@@ -12,7 +12,8 @@ class CatalogueScreen : public Component {
 public:
     // Set by scenes.
     List<Ref<GameObject>> sections, worlds; // buttons; the first of worlds is for all of them
-    Ref<GameObject> hardButton;             // shown when there is a hard course
+    Ref<GameObject> hardButton;             // shown when there is a hard course; the menu's crown once more
+    Ref<KitTextLabel> heading;
     Ref<KitScrollableArea> area;
     Ref<Prefab> card; // with a sprite "Picture" and a mark "Chosen"
     Ref<KitSprite> picture;

@@ -71,6 +71,7 @@ void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
 void BoardSlotPanel::OnGui() {
     Gui::Window window({210, 90, 540, 460}, saves ? "Save to a quick slot" : "Open a quick slot");
     for (int i = 0; i < 4; ++i) DrawSlot(i);
+    notice.Draw({20, 416, 380, 24});
     if (Gui::Button({410, 408, 110, 34}, "Cancel")) Panels::Dismiss();
 }
 
@@ -81,7 +82,11 @@ void BoardSlotPanel::DrawSlot(int slot) {
         const bool named = Field(top, titles[slot], longestTitle, "Name"),
                    told = Field(top + 36, notes[slot], longestNote, "What is it about?"),
                    pressed = Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save");
-        if (named || told || pressed) Save(slot);
+        // Return may be meant for the name alone.
+        const bool isSure = pressed || !IsFilled(slot) ||
+                            ((named || told) && notice.Insists("Return once more replaces the board in slot " +
+                                                               ToText(slot + 1)));
+        if ((named || told || pressed) && isSure) Save(slot);
         return;
     }
     constexpr Color faint = {1, 1, 1, 0.7f};

@@ -3,6 +3,7 @@
 
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
+#include "screens/lists/form_notice.h"
 
 #include <string>
 
@@ -21,4 +22,5 @@ private:
 
     Ref<GameObject> owner;
     Array<std::string, 4> titles, notes; // as the player changes them
+    FormNotice notice;
 };

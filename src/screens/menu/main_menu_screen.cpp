@@ -294,8 +294,16 @@ void MainMenuScreen::OpenOnline() {
     OpenMade("online/board-list");
 }
 
+// Its crown is the one on the journey's button.
 void MainMenuScreen::OpenCollection() {
-    Open({.pages = {Resources::Load<Prefab>("screens/catalogue")}, .at = panelAnchor}, "open");
+    Open({.pages = {Resources::Load<Prefab>("screens/catalogue")},
+          .at = panelAnchor,
+          .closes =
+              [this] {
+                  ShowCourse();
+                  ProgressStore::SaveProgress();
+              }},
+         "open");
 }
 
 void MainMenuScreen::AskForReset() {

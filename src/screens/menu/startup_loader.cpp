@@ -5,6 +5,10 @@
 #include "data/state/player_progress.h"
 #include "data/tables/new_game.h"
 #include "data/tables/openings.h"
+#include "engine/base/clock.h"
+#include "engine/base/files.h"
+#include "engine/base/log.h"
+#include "engine/controls/gui.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/player_files.h"
@@ -12,27 +16,50 @@
 
 COMPONENT(StartupLoader);
 
-void StartupLoader::Start() {
-    // Asked for first: nothing that fails below keeps the game from starting.
-    LoadScene("MainMenu");
+void StartupLoader::Update() {
+    if (waits && Time::RealSeconds() >= nextTry) Start();
+}
 
-    FindOrBeginGame();
+void StartupLoader::Start() {
+    constexpr double betweenTries = 2;
+    nextTry = Time::RealSeconds() + betweenTries;
+    waits = !FindOrBeginGame();
+    if (waits) return;
+
+    LoadScene("MainMenu");
     MendProgress();
     InPlay.level.stamp = Progress.stamp = 1;
     OpenWhatIsReached();
     ProgressStore::SaveProgress();
 }
 
-void StartupLoader::FindOrBeginGame() {
-    BeginNewGame(); // what a save from an older game lacks is as in a new one
-    if (ProgressStore::LoadProgress()) return;
+bool StartupLoader::FindOrBeginGame() {
+    try {
+        BeginNewGame(); // what a save from an older game lacks is as in a new one
+        if (ProgressStore::LoadProgress()) return true;
 
-    // Nobody has played yet, or the player's progress is damaged. A guest may have some of his own.
-    Player.name = Player.account = Player.password = DefaultFileText;
-    ProgressStore::SaveProgressFileName();
-    if (PlayerFiles::HasProgress(Player.name) && ProgressStore::LoadProgress()) return;
-
+        // Nobody has played yet, or the player's progress is damaged. A guest may have some of his own.
+        Player.name = Player.account = Player.password = DefaultFileText;
+        ProgressStore::SaveProgressFileName();
+        if (PlayerFiles::HasProgress(Player.name) && ProgressStore::LoadProgress()) return true;
+    } catch (const FileError& error) {
+        Log::Warning(std::string("the progress can't be read now: ") + error.what());
+        return false;
+    }
     // Without dice on his first slots the hero is first led to choose them.
     Progress.loadout[0][0] = Progress.loadout[1][0] = -1;
     ProgressStore::SaveProgress();
+    return true;
+}
+
+void StartupLoader::OnGui() {
+    if (!waits) return;
+    Gui::Window window({230, 190, 500, 250}, "Your progress can't be read now");
+    Gui::Label({24, 52, 452, 110},
+               "Its file is there, but the disk or the rights of the file don't let the game read it. The game tries "
+               "again every few seconds, and nothing is lost.",
+               {.wrap = true});
+    if (!Gui::Button({130, 190, 240, 36}, "Begin a new game")) return;
+    ProgressStore::PutProgressAside();
+    nextTry = 0;
 }

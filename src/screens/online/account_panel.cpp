@@ -201,12 +201,18 @@ void AccountPanel::SignOut() {
 
 Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, bool beginsAnew) {
     auto reply = co_await OnlineService::SignIn(asName, withPassword);
+    if (reply.status == 0 && PlayerAccount::ComeBackAlone(asName, withPassword)) {
+        Say("The service can't be reached. You go on with what is yours on this machine.");
+        LeaveAfter(2);
+        co_return;
+    }
     const std::string problem = PlayerAccount::TakeSignIn(asName, reply);
     if (!problem.empty()) {
         if (page == Page::Register) Turn(Page::SignIn); // the account is there by now
         Refuse(problem);
         co_return;
     }
+    PlayerAccount::RememberFor(asName, withPassword);
     if (beginsAnew) {
         BeginNewGame();
         ProgressStore::SaveProgress();

@@ -4,11 +4,13 @@
 #include "data/state/account_state.h"
 #include "data/state/player_progress.h"
 #include "data/tables/new_game.h"
+#include "engine/base/files.h"
 #include "engine/base/log.h"
+#include "engine/base/preferences.h"
 #include "engine/program/app.h"
 #include "save/guarded_files.h"
-#include "save/kept_games.h"
 #include "save/kit/base64.h"
+#include "save/kit/save_kit_cipher.h"
 #include "save/kit/save_kit_errors.h"
 #include "save/player_files.h"
 #include "save/progress_store.h"
@@ -21,6 +23,9 @@ namespace {
 constexpr std::size_t shortestName = 3, longestName = 30, shortestPassword = 4;
 constexpr const char* noRoom = "The disk is too full to save your files under this name. Nothing has "
                                "changed: free some space and try again.";
+
+constexpr const char* unreadable = "A progress on this machine can't be read now. Nothing has changed: try again "
+                                   "in a moment.";
 
 bool signedIn = false;
 const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
@@ -37,7 +42,7 @@ bool GoOnAs(const AccountState& player) {
     const AccountState last = std::exchange(Player, player);
     if (player.name == last.name) return true; // it is all there
     if (PlayerFiles::HasProgress(player.name)) PlayerFiles::PutAside(player.name);
-    if (GuardedFiles::SaveWaiting() &&
+    if (!PlayerFiles::HasProgress(player.name) && GuardedFiles::SaveWaiting() &&
         GuardedFiles::Try("boards were not copied",
                           [&] { PlayerFiles::CopyBoards(last.name, Player.name); }) &&
         ProgressStore::SaveProgress())
@@ -60,18 +65,30 @@ bool GiveWayTo(const std::string& player) {
 
 // What he had here comes back.
 bool ComeBack(const std::string& player) {
+    const AccountState last = Player;
     if (!GiveWayTo(player)) return false;
-    LoadPlayer();
-    return true;
+    try {
+        LoadPlayer();
+        return true;
+    } catch (const FileError&) {
+        Player = last;
+        ProgressStore::SaveProgressFileName();
+        LoadPlayer();
+        throw;
+    }
 }
 
 // Somebody who has not played here yet, after another one with an account.
 bool BeginAs(const std::string& player) {
     if (PlayerFiles::HasProgress(player)) PlayerFiles::PutAside(player);
-    if (!GiveWayTo(player)) return false;
+    if (PlayerFiles::HasProgress(player) || !GiveWayTo(player)) return false;
     BeginNewGame();
     Progress.recentBoards.clear();
     return true;
+}
+
+std::string ProofOf(const std::string& account) {
+    return "account-proof-" + account; // among the preferences
 }
 
 bool Rename(const std::string& player) {
@@ -118,11 +135,11 @@ std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
 
 // ---- replies ----
 
-std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) {
+std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) try {
     const auto account = OnlineService::ReadAccount(reply.text);
     if (!account) return OnlineService::Refusal(reply);
     if (Player.account != name) {
-        const std::optional<std::string> known = PlayerFiles::PlayerOf(name, account->shownName);
+        const std::optional<std::string> known = PlayerFiles::PlayerOf(name);
         AccountState player = Player;
         player.name = account->shownName;
         player.account = name;
@@ -136,6 +153,9 @@ std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& r
     Player.changed = signedIn = true;
     ProgressStore::SaveProgress();
     return Rename(account->shownName) ? "" : noRoom;
+} catch (const FileError& error) {
+    Log::Warning(error.what());
+    return unreadable;
 }
 
 std::string PlayerAccount::TakeRename(const std::string& shownName, const WebReply& reply) {
@@ -159,17 +179,28 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
     LoadPlayer();
     Player.account = account;
     Player.restricted = restricted;
-    // The copy knows nothing of the boards that wait here. His own stay; those that he had from a guest go.
-    Progress.boards = boards;
-    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) {
-        if (const auto kept = KeptGames::Find({kind}); kept && kept->account != account)
-            KeptGames::Tell(GameEvent::Ends, {kind});
-    }
+    Progress.boards = boards; // the copy knows nothing of the boards in play here
     ProgressStore::SaveProgress();
     return true;
 }
 
-std::string PlayerAccount::SignOut() {
+void PlayerAccount::RememberFor(const std::string& name, const std::string& password) {
+    Preferences::SetText(ProofOf(name), Base64::Encode(SaveKitCipher::Encipher(password, name)));
+}
+
+bool PlayerAccount::ComeBackAlone(const std::string& name, const std::string& password) try {
+    const std::string proof = Preferences::GetText(ProofOf(name));
+    if (proof.empty() || SaveKitCipher::Decipher(password, Base64::Decode(proof)) != name) return false;
+    const std::optional<std::string> known = PlayerFiles::PlayerOf(name);
+    if (!known || (Player.account != name && !ComeBack(*known))) return false;
+    Player.changed = true;
+    return true;
+} catch (const Failure& failure) {
+    Log::Information(std::string("nobody comes back: ") + failure.what());
+    return false;
+}
+
+std::string PlayerAccount::SignOut() try {
     AccountState guest = Player;
     guest.name = guest.account = DefaultFileText;
     if (PlayerFiles::HasProgress(guest.name) ? !ComeBack(guest.name) : !GoOnAs(guest)) return noRoom;
@@ -180,4 +211,7 @@ std::string PlayerAccount::SignOut() {
     Player.changed = true;
     ProgressStore::SaveProgress();
     return "";
+} catch (const FileError& error) {
+    Log::Warning(error.what());
+    return unreadable;
 }

@@ -1,5 +1,5 @@
 // Whose progress is played, and whether the service knows him. Nobody's password is kept: the service is told
-// it once after each start of the program.
+// it once after each start of the program. What is kept is a word that only the password can read.
 #pragma once
 
 #include "engine/base/web.h"
@@ -23,6 +23,11 @@ std::string ProblemWithShownName(const std::string& shownName);
 std::string TakeSignIn(const std::string& name, const WebReply& reply);
 std::string TakeRename(const std::string& shownName, const WebReply& reply);
 bool TakeProgress(const WebReply& reply);
+
+// The service can't be reached, but the player has signed in on this machine before: his progress here comes back.
+// False: he has not, or it was another password.
+bool ComeBackAlone(const std::string& name, const std::string& password);
+void RememberFor(const std::string& name, const std::string& password); // after signing in
 
 std::string SignOut(); // the guest's progress comes back
 

@@ -10,6 +10,7 @@
 #include "data/state/visited_board.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/log.h"
+#include "engine/base/text.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "save/kept_games.h"
@@ -18,6 +19,8 @@
 #include "save/saved_texts.h"
 #include "screens/online/online_service.h"
 #include "screens/online/shared_board.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -45,10 +48,33 @@ bool KeepBoard(const std::string& levelText) {
     });
 }
 
+// The name that a campaign with this title is saved under. Others may have the same title: those have a number
+// behind it. A new name if none of them is the one.
+std::string SavedName(const std::string& title, const std::function<bool(const std::string& text)>& isIt) {
+    constexpr SavedFolder folder = SavedFolder::SharedCampaigns;
+    const List<std::string> names = SavedTexts::Names(folder);
+    std::string name = title;
+    for (int number = 2; names.Contains(name); ++number) {
+        bool found = false;
+        Try([&] { found = isIt(SavedTexts::Load(folder, name)); });
+        if (found) break;
+        name = title + " (" + ToText(number) + ")";
+    }
+    return name;
+}
+
+std::string SavedName(const std::string& title, const OptionalTexts& levels) {
+    return SavedName(title, [&](const std::string& text) {
+        const List<std::string> saved = ReadCampaignText(text).levels;
+        return std::equal(saved.begin(), saved.end(), levels.begin());
+    });
+}
+
 bool TakeCampaign(const std::string& text) {
     return Try([&] {
         const CampaignTextRecord campaign = ReadCampaignText(text);
-        SavedTexts::Save(SavedFolder::SharedCampaigns, campaign.title, text);
+        const auto isSame = [&](const std::string& saved) { return saved == text; };
+        SavedTexts::Save(SavedFolder::SharedCampaigns, SavedName(campaign.title, isSame), text);
         BeginCampaign(InPlay, campaign);
         ToOpen.campaignText = text;
     });
@@ -105,7 +131,7 @@ List<SharedPlay::CampaignLeft> SharedPlay::CampaignsLeft() {
     List<CampaignLeft> left;
     for (const std::string& id : KeptGames::Visits(CampaignRules.mode)) {
         if (const auto kept = KeptGames::Find(WhichGame::Visited(CampaignRules.mode, id)))
-            left.Add({id, kept->game});
+            left.Add({id, SavedName(kept->game.campaign.title, kept->toOpen.campaignLevels), kept->game});
     }
     return left;
 }
@@ -119,7 +145,10 @@ bool SharedPlay::GoOnWith(const std::string& id) {
     OnlineService::NextIsLike(others);
     if (!CampaignPlay::GoOn()) return false;
     // For who rates it.
-    Try([] { ToOpen.campaignText = SavedTexts::Load(SavedFolder::SharedCampaigns, InPlay.campaign.title); });
+    Try([] {
+        const std::string name = SavedName(InPlay.campaign.title, ToOpen.campaignLevels);
+        ToOpen.campaignText = SavedTexts::Load(SavedFolder::SharedCampaigns, name);
+    });
     return true;
 }
 

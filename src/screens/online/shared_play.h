@@ -18,9 +18,9 @@ bool Open(const SharedBoard& board);
 bool OpenKept(int kind, int place); // of the list that the player keeps of this kind
 bool OpenInEditor(const std::string& levelText);
 
-// Campaigns of other players that wait half way.
+// Campaigns of other players that the player is in the middle of.
 struct CampaignLeft {
-    std::string id;
+    std::string id, savedName;
     Game game;
 };
 List<CampaignLeft> CampaignsLeft();

@@ -29,7 +29,7 @@ void StageStoryScreen::GoOn() {
     if (number == LevelLauncher::Ending && !std::exchange(finished, true)) {
         ProgressStore::SaveProgress();
         return ShowFinish("The journey is over",
-                          course == 1 ? "The land lies open, from the Green Fell to the Dusk. Want more? "
+                          course == 1 ? "The land is open again, from the Green Fell to the Dusk. Want more? "
                                         "Press the crown in the menu: the same journey by night."
                                       : "By day and by night: nobody has ever gone further.",
                           "To the map");
