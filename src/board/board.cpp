@@ -189,7 +189,10 @@ void Board::HandleKeys() {
 
 void Board::HandleBackKey() {
     if (!rules.backLeavesTest || ToOpen.origin != PlayModes::Editor) return settings.Open();
-    leavesTest.Means() ? exit.Leave() : Refuse("hud/leave-test-notice");
+    if (leavesTest.Means())
+        exit.Leave();
+    else
+        Refuse("hud/leave-test-notice");
 }
 
 bool Board::HandleStepKeys() {
@@ -221,7 +224,10 @@ bool Board::HandleActKey() {
     if (isFree && !InPlay.fight.on && !pointer.Marks()) {
         pointer.PointAt(InPlay.hero.cell);
     } else if (isFree && BeginAction()) {
-        InPlay.fight.on && !pointer.Marks() ? ActOnNeighbour(InPlay.foe.cell) : ActOnTap(BoardLook.pointedAt);
+        if (InPlay.fight.on && !pointer.Marks())
+            ActOnNeighbour(InPlay.foe.cell);
+        else
+            ActOnTap(BoardLook.pointedAt);
     }
     ButtonLock::HoldViewUntilRelease(key);
     return true;

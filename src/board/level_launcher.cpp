@@ -102,7 +102,10 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
     const bool waits = Progress.boards[RulesOf(course).mode].saveExists, waitsHere = IsResumable(course);
     const int last = waits ? LevelToResume(course) : 0;
     if (!waits || (waitsHere && level == last)) {
-        waits ? ResumeLast(course) : Launch(course, level);
+        if (waits)
+            ResumeLast(course);
+        else
+            Launch(course, level);
         return true;
     }
     const Ref<GameObject> question = Panels::Open({.pages = {Resources::Load<Prefab>("screens/board-waits")},

@@ -114,7 +114,7 @@ void BoardEditorScene::BeginBoard() {
 }
 
 void BoardEditorScene::ShowNewBoard() {
-    newPiecesMove = InPlay.mode == 2;
+    newPiecesMove = InPlay.mode == Modes::Journey;
     stock.limited = true;
     monsters.Reset();
     items.Reset();

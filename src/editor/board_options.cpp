@@ -58,7 +58,7 @@ void BoardOptions::TakeSize() {
 
 void BoardOptions::ChooseWorld(int number) {
     InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = number;
-    Editing.firstHeroLevel = 20 * (number - 1) + 1;
+    Editing.firstHeroLevel = LevelsBefore(number) + 1;
     editor.ShowBoard();
 }
 

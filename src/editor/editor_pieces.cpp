@@ -52,7 +52,7 @@ void EditorPieces::Show(GridPoint cell) {
 
     const Piece record = PieceAt(cell);
     const Vector3 place = PlaceOfCell(cell);
-    const int levelsBefore = 20 * (InPlay.world - 1);
+    const int levelsBefore = LevelsBefore(InPlay.world);
     if (record.IsHero()) {
         piece = MakeStart(place, levelsBefore + 1);
         startNotice->SetActive(false);
@@ -70,7 +70,7 @@ void EditorPieces::Show(GridPoint cell) {
     if (!piece) return;
     piece->SetTag("BoardPiece");
     // On the puzzle board everything stays where it was put.
-    if (InPlay.mode != 1) AddBadge(piece, MonsterPlacement::IsLoose(record));
+    if (InPlay.mode != Modes::Puzzle) AddBadge(piece, MonsterPlacement::IsLoose(record));
 }
 
 bool EditorPieces::AreThere() const {

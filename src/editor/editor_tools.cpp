@@ -180,8 +180,7 @@ bool EditorTools::Place(GridPoint cell) {
     const int kind = piece.kind;
     const bool isMonster = piece.IsMonster(), hides = isMonster && kind == MonsterKinds::WallFace;
     if (SolidAt(cell) && !hides) return false;
-    if (isMonster ? !editor.stock.HasMonster(piece.level) : !editor.stock.HasItem(PaletteItem(kind)))
-        return false;
+    if (!editor.stock.Has(piece)) return false;
     const bool speaks = !isMonster && PieceRecords::HasOne(kind);
     if (speaks) {
         piece.number = PieceRecords::FindFree(kind);
@@ -278,7 +277,7 @@ void EditorTools::ToggleMoveMode() {
 }
 
 void EditorTools::ShowMode() {
-    const bool piecesMove = InPlay.mode != 1;
+    const bool piecesMove = InPlay.mode != Modes::Puzzle;
     moveMode = moveMode || !piecesMove;
     moveSwitch->gameObject->SetActive(piecesMove);
     moveSwitch->SetSpriteAndCollection("editor", moveMode ? "move" : "move-chosen");

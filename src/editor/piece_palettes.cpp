@@ -84,7 +84,7 @@ void PiecePalette::ShowStock(int left, bool mayMove) {
                                ToText(limited ? std::max(left, 0) : editor.stock.HeroLevel())));
     carousel.chosen->SetColor(!limited || left > 0 ? full : soldOut);
     limitSwitch->SetSpriteAndCollection("editor", limited ? "limits-on" : "limits-off");
-    const bool asks = InPlay.mode != 1 && mayMove;
+    const bool asks = InPlay.mode != Modes::Puzzle && mayMove;
     badgeSwitch->gameObject->SetActive(asks);
     Write(badgeWords, !asks                  ? ""
                       : editor.newPiecesMove ? "Starts somewhere new each time"
@@ -117,7 +117,7 @@ void MonsterPalette::Refresh() {
     foe.world = InPlay.world;
     foe.grade = GradeOfLevel(level);
     foe.localLevel = level;
-    foe.level = level + 20 * (InPlay.world - 1);
+    foe.level = level + LevelsBefore(InPlay.world);
     const MonsterStrength strength = StrengthOfMonster(InPlay, kind, level, foe.grade);
     const Ref<InfoCard> card = ShowPreview(Resources::Load<Prefab>("widgets/card"), {}, NameOf(foe));
     card->picture->SetSprite(Resources::Load<SpriteAsset>(PictureOf(foe, false)));
@@ -158,19 +158,21 @@ void ItemPalette::Reset() {
 }
 
 Piece ItemPalette::Chosen() const {
-    return Piece::OfItem(KindOfPaletteItem(item), 0, editor.newPiecesMove && KindOfThing(KindOfPaletteItem(item)).mayMove);
+    const int kind = KindsOnPalette()[item];
+    return Piece::OfItem(kind, 0, editor.newPiecesMove && KindOfThing(kind).mayMove);
 }
 
 void ItemPalette::Refresh() {
     const int count = editor.stock.Items();
     item = editor.stock.FindItem(item, 1);
-    const auto pictureOf = [](int each) { return ItemPicture(KindOfPaletteItem(each)); };
+    const auto pictureOf = [](int place) { return ItemPicture(KindsOnPalette()[place]); };
+    const int kind = KindsOnPalette()[item];
     const int before = Wrapped(item - 1, count), after = Wrapped(item + 1, count);
     carousel.Show(pictureOf(before), pictureOf(item), pictureOf(after));
     carousel.before->SetColor(editor.stock.HasItem(before) ? full : soldOut);
     carousel.after->SetColor(editor.stock.HasItem(after) ? full : soldOut);
-    ShowPreview(CardOfItem(KindOfPaletteItem(item)), CellInspector::NumbersOfItem(KindOfPaletteItem(item)));
-    ShowStock(editor.stock.ItemsLeft(item), KindOfThing(KindOfPaletteItem(item)).mayMove);
+    ShowPreview(CardOfItem(kind), CellInspector::NumbersOfItem(kind));
+    ShowStock(editor.stock.ItemsLeft(item), KindOfThing(kind).mayMove);
 }
 
 void ItemPalette::Step(int step) {

@@ -11,9 +11,9 @@ std::string MonsterPicture(int kind, int level) {
 }
 
 std::string ItemPicture(int kind) {
-    return "items/" + NameOfItem(kind);
+    return "items/" + NameOfThing(kind);
 }
 
 Ref<Prefab> CardOfItem(int kind) {
-    return Resources::Load<Prefab>("editor/" + NameOfItem(kind) + "-preview");
+    return Resources::Load<Prefab>("editor/" + NameOfThing(kind) + "-preview");
 }

@@ -45,15 +45,9 @@ void PieceStock::Reset(int sizeCode) {
     items.clear();
     for (const int kind : KindsOnPalette()) items.Add(KindOfThing(kind).stock[Clamp(sizeCode, 1, 3) - 1]);
     switch (sizeCode) {
-    case 1:
-        monsters = {3, 3, 3, 2, 1, 1, 0, 0};
-        break;
-    case 2:
-        monsters = Counts({{10, 3}, {1, 2}, {2, 1}});
-        break;
-    default:
-        monsters = Counts({{17, 3}, {1, 2}, {2, 1}});
-        break;
+    case 1: monsters = {3, 3, 3, 2, 1, 1, 0, 0}; break;
+    case 2: monsters = Counts({{10, 3}, {1, 2}, {2, 1}}); break;
+    default: monsters = Counts({{17, 3}, {1, 2}, {2, 1}}); break;
     }
     monsterCount = levelSum = 0;
     highestLevel = 1;
@@ -66,11 +60,16 @@ void PieceStock::CountBoard() {
     }
 }
 
-// Null for what is no piece. Levels that other boards have and this one lacks count as the highest.
+// Null for what the editor doesn't count. Levels that other boards have and this one lacks count as the
+// highest.
 int* PieceStock::CountOf(const Piece& piece) {
     if (piece.IsMonster()) return &monsters[Clamp(piece.level, 1, Levels()) - 1];
-    if (piece.IsItem()) return &items[PaletteItem(piece.kind)];
-    return nullptr;
+    const int place = piece.IsItem() ? KindsOnPalette().IndexOf(piece.kind) : -1;
+    return place >= 0 ? &items[place] : nullptr;
+}
+
+bool PieceStock::Has(const Piece& piece) const {
+    return piece.IsMonster() ? HasMonster(piece.level) : HasItem(KindsOnPalette().IndexOf(piece.kind));
 }
 
 void PieceStock::Take(const Piece& piece) {
@@ -102,7 +101,7 @@ int PieceStock::FindItem(int from, int step) const {
 
 int PieceStock::HeroLevel() const {
     const RuleSet& rules = InPlay.Rules();
-    const int levelsBefore = 20 * (InPlay.world - 1);
+    const int levelsBefore = LevelsBefore(InPlay.world);
     int level = levelsBefore + 1;
     int experience = rules.experiencePerLevel * (levelSum - highestLevel + levelsBefore * (monsterCount - 1));
     while (experience >= ExperienceFor(InPlay, level)) experience -= ExperienceFor(InPlay, level++);

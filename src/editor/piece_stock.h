@@ -4,14 +4,8 @@
 
 #include "data/state/cell.h"
 
-// The things on the palette, without gaps, and their kinds.
+// Kinds of things by their place on the palette.
 const List<int>& KindsOnPalette();
-inline int PaletteItem(int kind) {
-    return KindsOnPalette().IndexOf(kind);
-}
-inline int KindOfPaletteItem(int item) {
-    return KindsOnPalette()[item];
-}
 
 class PieceStock {
 public:
@@ -27,6 +21,7 @@ public:
     int Items() const { return items.Count(); }
     int MonstersLeft(int level) const { return monsters[level - 1]; }
     int ItemsLeft(int item) const { return items[item]; }
+    bool Has(const Piece& piece) const;
     bool HasMonster(int level) const { return !limited || MonstersLeft(level) > 0; }
     bool HasItem(int item) const { return !limited || ItemsLeft(item) > 0; }
     bool HasAnyMonster() const;
@@ -43,6 +38,7 @@ public:
 private:
     int* CountOf(const Piece& piece);
 
-    List<int> monsters, items;
+    List<int> monsters; // by level
+    List<int> items;    // by their place on the palette
     int monsterCount = 0, levelSum = 0, highestLevel = 1;
 };

@@ -57,7 +57,7 @@ std::string WordsAboutReward(const std::string& reward) {
     const Piece item = ReadPiece(reward);
     const int event = EventOf(reward);
     if (event == 0 && !item.IsItem()) return "Nothing";
-    if (event == 0 && !IsThing(item.kind)) return WordsOnCard(item.kind);
+    if (event == 0 && !IsForBag(item.kind)) return WordsOnCard(item.kind);
     HeldItem thing = event != 0 ? ThingOnBoard(InPlay, ItemKinds::Scroll, event)
                                 : ThingOnBoard(InPlay, item.kind, item.number);
     thing.identified = true;

@@ -23,7 +23,8 @@ void NameEntry::Ask(const std::string& proposal) {
 
 void NameEntry::Suggest() {
     AudioKit::Play("click");
-    input->SetText(MadeUpHeroName());
+    RandomSource random(Random::NewSeed());
+    input->SetText(MadeUpHeroName(random));
     input->Focus();
     Write(message, "");
 }

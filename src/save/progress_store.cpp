@@ -164,7 +164,7 @@ bool SaveCampaignFile(const std::string& name) {
 
 bool SaveBoardFile(const std::string& name) {
     std::string text = GameData::BuildLevelText();
-    SavedFolder folder = InPlay.mode == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
+    SavedFolder folder = InPlay.mode == Modes::Puzzle ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
     return GuardedFiles::Try("the board was not saved", [&] { SavedTexts::Save(folder, name, text); });
 }
 

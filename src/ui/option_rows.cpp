@@ -8,6 +8,8 @@
 #include "save/progress_store.h"
 #include "ui/scene_parts.h"
 
+#include <algorithm>
+
 COMPONENT(OptionRows).field("upTo", &OptionRows::upTo).field("otherWalls", &OptionRows::otherWalls);
 COMPONENT(OptionRow)
     .message("Switch", &OptionRow::Switch)
@@ -52,9 +54,14 @@ void OptionRow::ShowValue(float volume) {
 }
 
 void OptionRow::ShowValue(int choice) {
-    const PlayerOption::Choice& chosen = option->choices[choice == 0 ? 0 : 1];
+    const PlayerOption::Choice& chosen = option->choices[PlaceOf(choice)];
     Write(gameObject->transform.FindChild("Chosen")->GetComponent<KitTextLabel>(), chosen.text);
     control->GetComponent<KitSprite>()->SetSpriteAndCollection("menu", chosen.picture);
+}
+
+// Files may have numbers that no choice has.
+std::size_t OptionRow::PlaceOf(int choice) const {
+    return std::min(static_cast<std::size_t>(std::max(choice, 0)), option->choices.size() - 1);
 }
 
 void OptionRow::Slide(float volume) {
@@ -68,7 +75,7 @@ void OptionRow::ChooseNext() {
     if (std::holds_alternative<bool PlayerSettings::*>(option->value)) {
         Switch(!Setting<bool>());
     } else {
-        Setting<int>() = 1 - Setting<int>();
+        Setting<int>() = static_cast<int>((PlaceOf(Setting<int>()) + 1) % option->choices.size());
         otherWalls.Send();
     }
     OnEnable();

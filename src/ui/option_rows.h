@@ -36,6 +36,7 @@ private:
     void ShowValue(bool on);
     void ShowValue(float volume);
     void ShowValue(int choice);
+    std::size_t PlaceOf(int choice) const;
 
     const PlayerOption* option = nullptr;
     SceneCall otherWalls;

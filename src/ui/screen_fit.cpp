@@ -18,20 +18,20 @@ void ScreenFit::Start() {
     auto wholeTiles = [this](float pixels) { return std::ceil(pixels / tileSize) * tileSize; };
 
     switch (fit) {
-    case Fit::Tiles: return repeat(width, height);
-    case Fit::WholeTiles: return repeat(wholeTiles(width), wholeTiles(height));
-    case Fit::SideStrip: return repeat(width / 1366 * 360, height);
-    case Fit::BandWide: return repeat(width, height / 768 * 200);
-    case Fit::BandNarrow: return repeat(width, height / 768 * 100);
-    case Fit::Always: return repeat(wholeTiles(900), wholeTiles(1440));
-    case Fit::Size: return resize(width, height);
-    case Fit::SizeInTiles: return resize(wholeTiles(width), wholeTiles(height));
-    case Fit::PanelLow:
-    case Fit::PanelHigh: {
+    case FitTo::Tiles: return repeat(width, height);
+    case FitTo::WholeTiles: return repeat(wholeTiles(width), wholeTiles(height));
+    case FitTo::SideStrip: return repeat(width / 1366 * 360, height);
+    case FitTo::BandWide: return repeat(width, height / 768 * 200);
+    case FitTo::BandNarrow: return repeat(width, height / 768 * 100);
+    case FitTo::Always: return repeat(wholeTiles(900), wholeTiles(1440));
+    case FitTo::Size: return resize(width, height);
+    case FitTo::SizeInTiles: return resize(wholeTiles(width), wholeTiles(height));
+    case FitTo::PanelLow:
+    case FitTo::PanelHigh: {
         float panelWidth = wholeTiles(width), panelHeight = wholeTiles(340);
         resize(panelWidth, panelHeight);
         repeat(panelWidth, panelHeight);
-        float y = height / 2 + (fit == Fit::PanelLow ? -600.0f : 50.0f);
+        float y = height / 2 + (fit == FitTo::PanelLow ? -600.0f : 50.0f);
         gameObject->transform.SetPosition({-tileSize, y, 0});
         return;
     }

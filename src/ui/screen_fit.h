@@ -4,7 +4,7 @@
 #include "engine/objects/component.h"
 #include "engine/objects/field_value.h"
 
-enum class Fit {
+enum class FitTo {
     // The texture repeats once for each tile.
     Tiles,      // over the whole screen; the last ones may be cut
     WholeTiles, // rounded up
@@ -22,22 +22,22 @@ enum class Fit {
 
 class ScreenFit : public Component {
 public:
-    Fit fit = Fit::Tiles;
+    FitTo fit = FitTo::Tiles;
     float tileSize = 64;
     void Start() override;
 };
 
-template<> struct EnumWords<Fit> {
-    static constexpr std::pair<const char*, Fit> words[] = {
-        {"tiles", Fit::Tiles},
-        {"whole-tiles", Fit::WholeTiles},
-        {"side-strip", Fit::SideStrip},
-        {"band-wide", Fit::BandWide},
-        {"band-narrow", Fit::BandNarrow},
-        {"always", Fit::Always},
-        {"size", Fit::Size},
-        {"size-in-tiles", Fit::SizeInTiles},
-        {"panel-low", Fit::PanelLow},
-        {"panel-high", Fit::PanelHigh},
+template<> struct EnumWords<FitTo> {
+    static constexpr std::pair<const char*, FitTo> words[] = {
+        {"tiles", FitTo::Tiles},
+        {"whole-tiles", FitTo::WholeTiles},
+        {"side-strip", FitTo::SideStrip},
+        {"band-wide", FitTo::BandWide},
+        {"band-narrow", FitTo::BandNarrow},
+        {"always", FitTo::Always},
+        {"size", FitTo::Size},
+        {"size-in-tiles", FitTo::SizeInTiles},
+        {"panel-low", FitTo::PanelLow},
+        {"panel-high", FitTo::PanelHigh},
     };
 };

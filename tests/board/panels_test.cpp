@@ -1,12 +1,13 @@
 // Whatever opens over the board can be left again, and then he walks on.
 #include "board/board_play.h"
 #include "data/levels/choice_records.h"
+#include "data/state/game_state.h"
+#include "data/tables/asset_names.h"
+#include "data/tables/thing_catalogue.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
-#include "data/state/game_state.h"
-#include "data/tables/asset_names.h"
 namespace {
 
 class OpenPanels : public BoardPlay {
@@ -37,6 +38,15 @@ protected:
         EXPECT_EQ(Hero(), before) << "by taps";
     }
 };
+
+TEST_F(OpenPanels, OpenAtAllThatHasOne) {
+    for (int kind = 0; kind < ItemKinds::Count; ++kind) {
+        if (!HasPanel(kind) || kind == ItemKinds::Exit) continue;
+        Prepare(TextOf(Piece::OfItem(kind, 1)));
+        play.Do("key Right\nwait 20");
+        EXPECT_TRUE(Panels::AnyOpen()) << NameOfThing(kind);
+    }
+}
 
 TEST_F(OpenPanels, AreLeftByKeyAndByTap) {
     const struct {

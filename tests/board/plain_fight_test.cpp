@@ -45,7 +45,8 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
 
 TEST_F(Fights, MonsterFallsAndPays) {
     Meet("mon_0_1_0_0");
-    for (int i = 0; i < 9 && (i == 0 || InPlay.fight.on); ++i) i == 0 ? Attack(3, 1) : Strike();
+    Attack(3, 1);
+    for (int i = 0; i < 8 && InPlay.fight.on; ++i) Strike();
     EXPECT_FALSE(InPlay.fight.on);
     EXPECT_FALSE(InputLocks::PathLocked);
     EXPECT_EQ(InPlay.hero.coins, 10);

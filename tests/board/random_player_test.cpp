@@ -10,14 +10,15 @@
 
 namespace {
 
-// A level and the size of its board.
+// A level and the size of its board. Puzzles are small; larger boards are those of the journey.
 class RandomPlayer : public BoardPlay, public testing::WithParamInterface<std::pair<int, int>> {
 protected:
     void OpenLevel() {
         GameState = {};
         BeginNewGame();
         ToOpen.recordName = Level();
-        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, Level());
+        const bool small = GetParam().second == 1;
+        ToOpen.levelText = GameData::BundledLevel(small ? Modes::Puzzle : Modes::Journey, Level());
         play.Open("PuzzleBoard");
         play.Frames(65);
         ASSERT_EQ(InPlay.level.sizeCode, GetParam().second);
@@ -96,6 +97,6 @@ TEST_P(RandomPlayer, FindsNothingThatBreaks) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, RandomPlayer,
-                         testing::Values(std::pair{3, 1}, std::pair{16, 2}, std::pair{24, 3}));
+                         testing::Values(std::pair{3, 1}, std::pair{10, 2}, std::pair{30, 3}));
 
 } // namespace

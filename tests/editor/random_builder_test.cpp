@@ -70,7 +70,7 @@ protected:
 
         ASSERT_TRUE(ProgressStore::SaveBoardFile("random"));
         ToOpen.recordName = "random";
-        Editing.listTab = InPlay.mode == 1 ? 1 : 2;
+        Editing.listTab = InPlay.mode == Modes::Puzzle ? 1 : 2;
         Editing.fileWasPicked = true;
         play->Frames(2);
         ASSERT_EQ(BoardText(), board);

@@ -12,11 +12,12 @@
 #include <set>
 
 // Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may
-// cost him a key that he wants elsewhere, so there must be one for each.
+// cost him a key that he wants elsewhere, so there must be one for each. On puzzle boards he has to choose,
+// and somebody may give him a key: there all doors are open.
 class Walk {
 public:
-    explicit Walk(bool breaksWalls, bool throughFire = false)
-        : breaksWalls(breaksWalls), throughFire(throughFire) {
+    explicit Walk(bool breaksWalls, bool throughFire = false, bool openDoors = false)
+        : breaksWalls(breaksWalls), throughFire(throughFire), openDoors(openDoors) {
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 if (PieceAt({column, row}).IsHero()) start = {column, row};
@@ -50,7 +51,8 @@ private:
         if ((record.IsTerrain() && !(burns && throughFire)) || !reached.insert({cell.x, cell.y}).second)
             return;
         if (item == 0) findsBook = true;
-        if (item == 11 || item == 13 || item == 15) return doors[(item - 11) / 2].push_back(cell);
+        if (!openDoors && (item == 11 || item == 13 || item == 15))
+            return doors[(item - 11) / 2].push_back(cell);
         if (item == 12 || item == 14 || item == 16) ++keys[(item - 11) / 2];
         Enter(cell);
         if (item < 17 || item > 22) return;
@@ -65,15 +67,15 @@ private:
         for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) Reach(cell + side);
     }
 
-    bool breaksWalls, throughFire, findsBook = false;
+    bool breaksWalls, throughFire, openDoors, findsBook = false;
     std::set<std::pair<int, int>> reached;
     std::vector<GridPoint> doors[3];
     int keys[3] = {};
 };
 
-inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) {
+inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false, bool openDoors = false) {
     CoverBoard(InPlay);
-    const Walk walk(breaksWalls, throughFire);
+    const Walk walk(breaksWalls, throughFire, openDoors);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
     for (int column = 1; column < InPlay.level.width - 1; ++column) {

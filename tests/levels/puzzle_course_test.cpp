@@ -2,13 +2,14 @@
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
-#include "levels/auto_player.h"
 #include "levels/board_hands.h"
 #include "levels/level_filler.h"
 #include "levels/level_walk.h"
-#include "levels/paper_board.h"
+#include "levels/puzzle_search.h"
+#include "levels/seasoned_player.h"
 #include "save/game_data.h"
 
 #include <gtest/gtest.h>
@@ -31,7 +32,7 @@ protected:
 
 TEST_P(PuzzleCourse, NothingIsLockedAway) {
     OpenLevel(InPlay, TextOf(GetParam()));
-    ExpectNothingLockedAway(GetParam() == 5); // which teaches to break walls
+    ExpectNothingLockedAway(true, true, true);
 }
 
 TEST_P(PuzzleCourse, IsWhatItsDrawingSays) {
@@ -45,31 +46,27 @@ TEST_P(PuzzleCourse, IsWhatItsDrawingSays) {
     EXPECT_TRUE(LevelTextOf(InPlay) == text) << "it reads back as another level";
 }
 
-TEST_P(PuzzleCourse, IsWonByAPlayerWhoThinks) {
-    const int level = GetParam();
-    const std::string text = TextOf(level);
-    for (std::uint64_t attempt = 1; attempt <= 100; ++attempt) {
-        RandomSource random(attempt);
-        PaperBoard board(text);
-        if (AutoPlayer(board, PlayStyle::Sensible(random), attempt).Play()) return;
+TEST_P(PuzzleCourse, CanBeWonWithEachHero) {
+    const std::string text = TextOf(GetParam());
+    for (int hero = 0; hero < HeroClasses; ++hero) {
+        if (Amount(hero != (GetParam() - 1) % HeroClasses, false)) continue; // all of them with --long
+        EXPECT_TRUE(FindWin(BeginPuzzle(text, hero))) << "not with hero " << hero;
     }
-    ADD_FAILURE() << "nobody wins it";
 }
 
-// On paper nobody presses anything; here he has mouse, keys and finger.
+// The same way with mouse, keys and finger: what the search counts on holds there, too.
 TEST_P(PuzzleCourse, IsWonOnTheBoard) {
     const int level = GetParam();
     if (level % Amount(3, 1) != 0) GTEST_SKIP() << "only with --long";
+    const std::optional<PuzzlePosition> won = FindWin(BeginPuzzle(TextOf(level), HeroKinds::Warrior));
+    ASSERT_TRUE(won);
     Play play("");
     Progress.firstVisits = {false, false, false, false}; // no guide
-    for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
-        ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
-        play.Open("PuzzleBoard");
-        BoardHands hands(play, static_cast<Device>(level / 3 % 3));
-        RandomSource random(attempt);
-        if (AutoPlayer(hands, PlayStyle::Sensible(random), attempt).Play()) return;
-    }
-    ADD_FAILURE() << "nobody wins it";
+    ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
+    play.Open("PuzzleBoard");
+    BoardHands hands(play, static_cast<Device>(level / 3 % 3));
+    for (const PuzzleMove& move : won->moves) MakeMove(InPlay, hands, move);
+    EXPECT_TRUE(hands.IsWon());
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, PuzzleCourse, testing::Range(1, levelCount + 1));

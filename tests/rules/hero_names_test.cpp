@@ -6,8 +6,9 @@ TEST(HeroNames, AreCheckedAndMadeUp) {
     for (const char* name : {"A", "Ünal Øster", "Abcdefghijk"}) EXPECT_FALSE(FaultOfHeroName(name)) << name;
     for (const char* name : {"", "  ", "Abcdefghijkl", "a|b", "~"})
         EXPECT_TRUE(FaultOfHeroName(name)) << name;
+    RandomSource random;
     for (int i = 0; i < 1000; ++i) {
-        const std::string name = MadeUpHeroName();
+        const std::string name = MadeUpHeroName(random);
         ASSERT_FALSE(FaultOfHeroName(name)) << name;
         ASSERT_TRUE(name[0] >= 'A' && name[0] <= 'Z') << name;
     }

@@ -193,7 +193,10 @@ TEST_F(Monsters, OfARunKeepTheColoursOfTheDrawing) {
         InPlay.worldInPlay = 4;
         InPlay.hero.level = 70;
         Open({"abcd.@"}, {{'a', "mon_0_2_0"}, {'b', "mon_0_8_0"}, {'c', "mon_0_11_0"}, {'d', "mon_0_13_0"}});
-        mode == Modes::Quest ? RollQuestLevel(InPlay, false) : CampaignRun::RaiseMonsters(InPlay);
+        if (mode == Modes::Quest)
+            RollQuestLevel(InPlay, false);
+        else
+            CampaignRun::RaiseMonsters(InPlay);
         MonsterList::Begin(InPlay);
         EXPECT_EQ(colours(), "0123");
         const SavedMonsters saved = MonsterList::Saved(InPlay);

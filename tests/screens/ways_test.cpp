@@ -86,7 +86,10 @@ protected:
         if (goesOn && level == (*Waits())[1]) return ExpectBoard(*Waits());
         if (act == 4) return play->Do("key Escape\nwait 30");
         Press(act == 5 ? "WaitingButton" : "OtherButton");
-        act == 5 ? ExpectBoard(*Waits()) : ExpectNew({course, level, hero, 0});
+        if (act == 5)
+            ExpectBoard(*Waits());
+        else
+            ExpectNew({course, level, hero, 0});
     }
 
     void ExpectNew(const BoardLeft& expected) {
@@ -189,7 +192,10 @@ TEST_F(Ways, LeadToWhatHeLeft) {
             EXPECT_EQ(Progress.chosen.heroClass, hero) << trail;
             EXPECT_EQ(Progress.chosen.hard, hard) << trail;
             EXPECT_EQ(Progress.levelsReached, reached) << trail;
-            CurrentScene() == "MainMenu" ? ActInMenu() : ActOnMap();
+            if (CurrentScene() == "MainMenu")
+                ActInMenu();
+            else
+                ActOnMap();
         }
     }
 }

@@ -78,7 +78,10 @@ protected:
         Play play("MainMenu", options);
         shared->told.Check();
         const Watch watch(trail);
-        playsWell ? PlayWell(play, acts) : PressAnything(play, acts);
+        if (playsWell)
+            PlayWell(play, acts);
+        else
+            PressAnything(play, acts);
     }
 
     // Somebody who wants to win: from the menu to a board, through it, and on to the next one.
@@ -97,7 +100,10 @@ protected:
                 continue;
             }
             shared->told.ForgetBoard(rules.mode);
-            end == WholeGame::End::GaveUp ? game.StartAgain() : game.GoOn();
+            if (end == WholeGame::End::GaveUp)
+                game.StartAgain();
+            else
+                game.GoOn();
         }
         if (!Panels::AnyOpen() && !InPlay.fight.on) left = {InPlay.mode, BoardFacts()};
     }
@@ -168,7 +174,10 @@ protected:
         {
             // Often there is room for the progress, but not for a board.
             FullDisk disk(static_cast<rlim_t>(random.Range(100, 50'000)));
-            playsWell ? PlayWell(play, 10) : PressAnything(play, 60);
+            if (playsWell)
+                PlayWell(play, 10);
+            else
+                PressAnything(play, 60);
             Win();
         }
         if (!playsWell && !play.HasEnded()) PressAnything(play, 30);
@@ -246,7 +255,10 @@ TEST_F(Week, LosesAndBreaksNothing) {
         if (sitting != sittings / 2 && sitting != sittings - 1) continue;
         Play play("MainMenu", options);
         play.Frames(100);
-        pile.IsWeighed() ? pile.ExpectNoMore() : pile.Weigh();
+        if (pile.IsWeighed())
+            pile.ExpectNoMore();
+        else
+            pile.Weigh();
     }
 }
 

@@ -133,13 +133,19 @@ TEST_F(KitButtonTest, WhatLiesInFrontTakesThePress) {
 
 TEST_F(KitButtonTest, HiddenWhileHeldItForgetsThePressAndFreesTheBoard) {
     for (bool hide : {true, false}) {
+        const auto switchOn = [&](bool on) {
+            if (hide)
+                object->SetActive(on);
+            else
+                button->SetEnabled(on);
+        };
         Move(300, 200);
         Press();
-        hide ? object->SetActive(false) : button->SetEnabled(false);
+        switchOn(false);
         RunFrames(3);
         Release();
         EXPECT_FALSE(InputLocks::TapLocked);
-        hide ? object->SetActive(true) : button->SetEnabled(true);
+        switchOn(true);
         RunFrames(30);
         EXPECT_EQ(Clicks(), 0);
     }

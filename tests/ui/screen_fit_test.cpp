@@ -13,21 +13,21 @@ protected:
 
 TEST_F(ScreenFitTest, FitsEveryScreen) {
     struct {
-        Fit fit;
+        FitTo fit;
         float tileSize;
         int width, height;
         Vector2 repeat, size;
     } cases[] = {
-        {Fit::WholeTiles, 64, 1000, 768, {16, 12}, {1, 1}},
-        {Fit::Tiles, 64, 1000, 768, {15.625f, 12}, {1, 1}},
-        {Fit::Tiles, 32, 1024, 768, {32, 24}, {1, 1}},
-        {Fit::SideStrip, 64, 1024, 768, {4.2167f, 12}, {1, 1}},
-        {Fit::BandWide, 64, 1024, 768, {16, 3.125f}, {1, 1}},
-        {Fit::BandNarrow, 64, 1024, 768, {16, 1.5625f}, {1, 1}},
-        {Fit::Always, 32, 500, 500, {29, 45}, {1, 1}},
-        {Fit::Size, 64, 960, 640, {1, 1}, {960, 640}},
-        {Fit::SizeInTiles, 48, 1024, 768, {1, 1}, {1056, 768}},
-        {Fit::PanelHigh, 64, 1024, 768, {16, 6}, {1024, 384}},
+        {FitTo::WholeTiles, 64, 1000, 768, {16, 12}, {1, 1}},
+        {FitTo::Tiles, 64, 1000, 768, {15.625f, 12}, {1, 1}},
+        {FitTo::Tiles, 32, 1024, 768, {32, 24}, {1, 1}},
+        {FitTo::SideStrip, 64, 1024, 768, {4.2167f, 12}, {1, 1}},
+        {FitTo::BandWide, 64, 1024, 768, {16, 3.125f}, {1, 1}},
+        {FitTo::BandNarrow, 64, 1024, 768, {16, 1.5625f}, {1, 1}},
+        {FitTo::Always, 32, 500, 500, {29, 45}, {1, 1}},
+        {FitTo::Size, 64, 960, 640, {1, 1}, {960, 640}},
+        {FitTo::SizeInTiles, 48, 1024, 768, {1, 1}, {1056, 768}},
+        {FitTo::PanelHigh, 64, 1024, 768, {16, 6}, {1024, 384}},
     };
     for (const auto& one : cases) {
         Screen::SetSize(one.width, one.height);

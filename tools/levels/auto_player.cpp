@@ -224,11 +224,11 @@ bool AutoPlayer::Fight(float mostCost) {
                     0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / InPlay.hero.healthMax;
             }
             if (cost > mostCost && !end.levelUp) return;
-            const float gain = 10.0f * static_cast<float>(monster.level + 20 * (InPlay.world - 1)) /
+            const float gain = 10.0f * static_cast<float>(monster.level + LevelsBefore(InPlay.world)) /
                                static_cast<float>(ExperienceNeeded(InPlay));
             value = gain - cost;
         } else {
-            const int ahead = monster.level + 20 * (InPlay.world - 1) - InPlay.hero.level;
+            const int ahead = monster.level + LevelsBefore(InPlay.world) - InPlay.hero.level;
             if (ahead > (mostCost < 1 ? 0 : 1)) return;
             value = -0.01f * static_cast<float>(look.distance);
         }
@@ -265,7 +265,7 @@ bool AutoPlayer::FightBoss() {
     if (!boss) return false;
     const Piece monster = PieceAt(*boss);
     if (style.counts ? !DrinkFor(*boss, smallRisk)
-                     : InPlay.hero.level < monster.level + 2 + 20 * (InPlay.world - 1))
+                     : InPlay.hero.level < monster.level + 2 + LevelsBefore(InPlay.world))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
     return Attack(*boss, true);

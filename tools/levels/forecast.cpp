@@ -114,6 +114,7 @@ Forecast Foresee(const Game& before, const List<GridPoint>& way, const Means& me
     };
     while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
         Game game = before;
+        game.luck = RandomSource(random.Next()); // nobody knows what will be drawn
         EvenDice thrown(random);
         PaperBoard paper(game, [&] { return thrown.Throw(); });
         int turn = 0;

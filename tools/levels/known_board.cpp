@@ -19,7 +19,7 @@ void KnownBoard::Look() {
         LookAt(monster.cell);
     }
     // What the last one has left, perhaps the way out, he sees from afar.
-    if (const GridPoint fallen = InPlay.foe.cell; fallen != GridPoint()) LookAt(fallen);
+    if (const GridPoint fallen = InPlay.foe.cell; !InPlay.cells.covered[fallen]) LookAt(fallen);
     const GridPoint hero = InPlay.hero.cell;
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
@@ -48,11 +48,14 @@ void KnownBoard::LookAt(GridPoint cell) {
         if (there.IsTerrain()) return item == 2 ? What::Trap : What::Blocked;
         if (!there.IsItem() || item == ItemKinds::Message) return What::Floor;
         if (IsTalker(item)) return What::Figure;
-        if (IsTrap(item) || item == ItemKinds::FireSource) return What::Trap;
-        if (item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal) return What::Portal;
-        if (item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey)
-            return item % 2 == 1 ? What::Door : What::Thing;
-        return item == ItemKinds::SkillShop || item == ItemKinds::OfferStand ? What::Shop : What::Thing;
+        switch (RoleOfThing(item)) {
+        case ThingRole::Trap:
+        case ThingRole::Fire: return What::Trap;
+        case ThingRole::Portal: return What::Portal;
+        case ThingRole::Door: return What::Door;
+        case ThingRole::Stand: return What::Shop;
+        default: return What::Thing;
+        }
     }();
 }
 

@@ -14,6 +14,7 @@
 #include "level_filler.h"
 #include "paper_board.h"
 #include "paper_quest.h"
+#include "puzzle_search.h"
 #include "rules/hero/growth.h"
 #include "story_packs.h"
 #include "tables.h"
@@ -89,10 +90,10 @@ int LevelWithoutBoss() {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const Piece cell = PieceAt({column, row});
             if (!cell.IsMonster() || cell.level >= InPlay.level.bossLevel) continue;
-            experience += InPlay.Rules().experiencePerLevel * (cell.level + 20 * (InPlay.world - 1));
+            experience += InPlay.Rules().experiencePerLevel * (cell.level + LevelsBefore(InPlay.world));
         }
     }
-    int level = 20 * (InPlay.world - 1) + 1;
+    int level = LevelsBefore(InPlay.world) + 1;
     for (; experience >= ExperienceFor(InPlay, level); ++level) experience -= ExperienceFor(InPlay, level);
     return level;
 }
@@ -148,6 +149,33 @@ void PrintTry(const std::string& level, int tries) {
                 warrior.turns, 100 * warrior.health);
 }
 
+// How often players win who don't think ahead, and in how many fights the search does, with each hero.
+void PrintPuzzle(const std::string& level) {
+    const std::string text = Read(level).LevelText(), title = InPlay.level.title;
+    const LevelScore score = TryPuzzle(text, 40);
+    std::printf(
+        "%2s %-22s careless %3d%%  hasty %3d%%  any order %3d%%  nearest %3d%%  sensible %3d%%  fights",
+        level.c_str(), title.c_str(), score.Percent(score.careless), score.Percent(score.hasty),
+        score.Percent(score.anyOrder), score.Percent(score.nearest), score.Percent(score.sensible[0]));
+    for (const int fights : score.fights) std::printf(fights > 0 ? " %2d" : "  -", fights);
+    std::printf("\n");
+}
+
+// Each move of the search, with the hero's health and level after it.
+void PrintWay(const std::string& level, int hero) {
+    const PuzzlePosition start = BeginPuzzle(Read(level).LevelText(), hero);
+    const std::optional<PuzzlePosition> won = FindWin(start);
+    if (!won) return void(std::printf("no way found\n"));
+    PuzzlePosition position = start;
+    for (const PuzzleMove& move : won->moves) {
+        const std::string text = TextOf(position.game, move);
+        MakeMove(position, move);
+        const Hero& now = position.game.hero;
+        std::printf("%-32s health %3.0f of %3.0f  level %d\n", text.c_str(), now.health, now.healthMax,
+                    now.level);
+    }
+}
+
 } // namespace
 
 int main(int count, char** arguments) {
@@ -174,6 +202,10 @@ int main(int count, char** arguments) {
                         [](const std::string& level) { return Read(level).LevelText(); });
         } else if (command == "try") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
+        } else if (command == "puzzle") {
+            for (int i = 2; i < count; ++i) PrintPuzzle(arguments[i]);
+        } else if (command == "way") {
+            PrintWay(arguments[2], count > 3 ? ParseInt(arguments[3]) : 0);
         } else if (command == "quest") {
             PrintQuests(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
         } else if (command == "first") {

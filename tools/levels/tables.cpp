@@ -33,7 +33,10 @@ std::vector<Row> TryAll(const std::vector<std::string>& levels, int tries,
     for (unsigned core = 0; core < cores; ++core) {
         if (fork() != 0) continue;
         for (std::size_t i = core; i < levels.size(); i += cores) {
-            Row row = {.number = static_cast<int>(i), .score = TryLevel(levels[i], textOf(levels[i]), tries)};
+            const std::string text = textOf(levels[i]);
+            const bool puzzle = JourneyLevel(levels[i]) == 0;
+            Row row = {.number = static_cast<int>(i),
+                       .score = puzzle ? TryPuzzle(text, tries) : TryLevel(levels[i], text, tries)};
             std::snprintf(row.title, sizeof row.title, "%s", InPlay.level.title.c_str());
             if (write(pipeEnds[1], &row, sizeof row) != sizeof row) break;
         }
@@ -87,6 +90,16 @@ std::string Line(const Row& row) {
            Cell(ToText(RoundToInt(100 * score.sensible[0].health)) + " %") + "\n";
 }
 
+std::string PuzzleLine(const Row& row) {
+    const LevelScore& score = row.score;
+    std::string line = "|" + Cell(ToText(row.number + 1)) + Cell(row.title);
+    for (const Score& player :
+         {score.careless, score.hasty, score.anyOrder, score.nearest, score.sensible[0]})
+        line += Cell(ToText(score.Percent(player)));
+    for (const int fights : score.fights) line += Cell(fights > 0 ? ToText(fights) : "–");
+    return line + "\n";
+}
+
 } // namespace
 
 void WriteTables(int tries, const std::function<std::string(const std::string& level)>& textOf) {
@@ -113,7 +126,10 @@ void WriteTables(int tries, const std::function<std::string(const std::string& l
     for (const auto& [first, last] : groups) tables += Group(rows, first, last);
     tables += "\nEach of its levels:\n" + columns;
     for (const Row& row : rows) tables += Line(row);
-    tables += "\nThe puzzle boards:\n" + columns;
-    for (const Row& row : TryAll(puzzles, tries, textOf)) tables += Line(row);
+    tables +=
+        "\nThe puzzle boards, with the warrior, and the fights of the way that the search finds with each "
+        "hero:\n\n| | level | careless | hasty | any order | nearest | sensible |" +
+        heroes + "\n| ---: | --- | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: |\n";
+    for (const Row& row : TryAll(puzzles, tries, textOf)) tables += PuzzleLine(row);
     Files::Replace(path, readme.substr(0, readme.find(heading)) + tables);
 }

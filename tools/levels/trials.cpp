@@ -4,6 +4,7 @@
 #include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "paper_board.h"
+#include "puzzle_search.h"
 
 #include <algorithm>
 
@@ -62,5 +63,21 @@ LevelScore TryLevel(const std::string& level, const std::string& text, int tries
         score.sensible[hero] = Try(text, rules, tries, PlayStyle::Sensible);
     }
     score.boss = InPlay.level.bossLevel;
+    return score;
+}
+
+LevelScore TryPuzzle(const std::string& text, int tries) {
+    LevelScore score = TryLevel("", text, tries);
+    const PuzzlePosition start = BeginPuzzle(text, 0);
+    for (int i = 0; i < tries; ++i) {
+        RandomSource random(static_cast<std::uint64_t>(i) + 1);
+        score.anyOrder.won += PlaySimply(start, SimplePlayer::AnyOrder, random).won;
+        score.nearest.won += PlaySimply(start, SimplePlayer::NearestFirst, random).won;
+    }
+    for (int hero = 0; hero < HeroClasses; ++hero) {
+        const std::optional<PuzzlePosition> won = FindWin(BeginPuzzle(text, hero));
+        if (won)
+            score.fights[hero] = static_cast<int>(std::ranges::count_if(won->moves, &PuzzleMove::IsFight));
+    }
     return score;
 }

@@ -14,6 +14,8 @@ struct LevelScore {
     int tries = 0, boss = 0;
     Score careless, hasty, sensible[HeroClasses]; // the first two with the warrior
     bool open[HeroClasses] = {};                  // who can be there
+    Score anyOrder, nearest;                      // of simple players; puzzle boards only
+    int fights[HeroClasses] = {};                 // of the way that the search finds there, 0: none
 
     int Percent(const Score& score) const { return 100 * score.won / tries; }
     int Weakest() const; // of the sensible ones, in percent
@@ -24,3 +26,4 @@ int JourneyLevel(const std::string& level); // 0: of the puzzle course
 const struct RuleSet& RulesFor(const std::string& level);
 
 LevelScore TryLevel(const std::string& level, const std::string& text, int tries);
+LevelScore TryPuzzle(const std::string& text, int tries); // and asks the search

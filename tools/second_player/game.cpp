@@ -29,7 +29,6 @@ int main(int count, char** arguments) {
     } else if (asked == "draw") {
         DrawLevel({arguments + 2, arguments + count});
     } else {
-        if (!OpenProgram()) return 1;
         CasePlayer player;
         for (std::string line; std::getline(std::cin, line);) player.Play(ReadCase(line));
     }

@@ -1,2 +1,2 @@
-// The game's generator as it is. It is linked from here, so that listening.h can hear what the rules draw.
+// For programs that link the game's random numbers from here.
 #include "engine/base/random.cpp"

@@ -2,11 +2,9 @@
 // which check the rules.
 #pragma once
 
-#include "data/state/board_view_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "engine/base/text.h"
-#include "listening.h"
 #include "rules/actions/actions.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/skill_tree.h"
@@ -253,7 +251,7 @@ inline void AddCells(Fields& fields) {
                                  {"covered", Json(covered)}});
 }
 
-inline void AddState(Fields& fields) {
+inline void AddState(Fields& fields, GridPoint pointedAt) {
     Fields named;
     for (const auto& [name, value] : values)
         named.emplace_back(name, std::visit([](auto* member) { return Json(*member); }, value));
@@ -264,7 +262,7 @@ inline void AddState(Fields& fields) {
     fields.insert(fields.end(),
                   {{"g", Json(named)},
                    {"hero", Json(InPlay.hero.cell)},
-                   {"target", Json(BoardLook.pointedAt)},
+                   {"target", Json(pointedAt)},
                    {"move", Json(List<int>{losses.poison, losses.burn, InPlay.hero.caughtFire})},
                    {"fight", FightText()},
                    {"foe", FoeText()},
@@ -276,5 +274,4 @@ inline void AddState(Fields& fields) {
                    {"bag", BagText()},
                    {"monsters", MonstersText()}});
     AddCells(fields);
-    fields.emplace_back("drawn", Json(heard.drawn));
 }

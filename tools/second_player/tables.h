@@ -7,8 +7,11 @@
 #include "data/state/game_state.h"
 #include "data/tables/board_tables.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
 #include "save/game_data.h"
+
+#include <utility>
 
 // Every monster on each board, at each level and in a dozen circumstances: a line each.
 inline void TellStrength() {
@@ -35,9 +38,10 @@ inline void TellStrength() {
 
             const int strength = runs ? variant + 1 : 0, boss = variant % 5 == 0;
             const GridPoint cell = {3, 3};
-            MonsterList::Add(InPlay, cell,
-                             runs ? Piece::OfMonster(kind, 20 * (world - 1) + local, 0, 1, 1, strength, boss)
-                                  : Piece::OfMonster(kind, local));
+            MonsterList::Add(
+                InPlay, cell,
+                runs ? Piece::OfMonster(kind, LevelsBefore(world) + local, 0, 1, 1, strength, boss)
+                     : Piece::OfMonster(kind, local));
             const Foe foe = *MeasureFoe(InPlay, cell);
             std::cout << board;
             for (const int given : {+InPlay.hard, world, local, kind, InPlay.run.place, InPlay.campaign.place,
@@ -79,7 +83,6 @@ inline void TellDice() {
 // On the levels of the journey, all uncovered: from where he starts, and from some free cells, he goes to
 // each monster, while nobody moves. How often does he stop too early, or lose his way?
 inline void TellWays() {
-    OpenProgram();
     long all = 0, lost = 0, early = 0, fromStart = 0, earlyFromStart = 0;
     for (int level = 1; level <= 125; ++level) {
         InPlay.mode = Modes::Journey;

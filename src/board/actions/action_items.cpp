@@ -188,7 +188,6 @@ void ActionItems::Show(const MonsterMasked& masked) {
 // The covers of 13 cells let him see what lies below, for good.
 void ActionItems::Light(GridPoint cell) {
     AudioKit::Play("action-done");
-    InPlay.litCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
     board.ShowLit(cell);
 }
 

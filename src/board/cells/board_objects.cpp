@@ -41,13 +41,13 @@ Ref<GameObject> MakeMonster(const MonsterNature& monster, Vector3 place) {
 
 Ref<GameObject> MakeItem(const Thing& thing, Vector3 place) {
     const int kind = thing.kind;
-    if (IsThing(kind)) {
+    if (IsForBag(kind)) {
         Ref<GameObject> object = Instantiate(Resources::Load<Prefab>("items/thing"), place);
         ShowThing(ThingOnBoard(InPlay, kind, thing.number), object->GetComponent<KitSprite>());
         return object;
     }
-    Ref<GameObject> object = Instantiate(Resources::Load<Prefab>("items/" + NameOfItem(kind)), place);
-    if (kind >= FirstTalker && kind <= LastTalker) {
+    Ref<GameObject> object = Instantiate(Resources::Load<Prefab>("items/" + NameOfThing(kind)), place);
+    if (IsTalker(kind)) {
         Ref<KitSprite> figure = object->GetComponent<KitSprite>();
         figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(InPlay, kind, thing.number)));
     }

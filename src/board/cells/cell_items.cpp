@@ -18,7 +18,7 @@ void CellItems::Show(const ThingUsed& thing) {
     if (thing.wasHidden) PlayHeroVoice("hero-startled");
     board.objects.TakeAway(thing.cell);
     if (IsTrap(use.kind)) return ShowTrap(use);
-    if (use.kind != FireSource) return ShowTaken(use.kind, use.drunk);
+    if (RoleOfThing(use.kind) != ThingRole::Fire) return ShowTaken(use.kind, use.drunk);
     board.tiles.RebuildTerrainAround(thing.cell);
     board.ailments.ShowCaughtFire();
     board.ailments.Show(use.ailments);
@@ -32,16 +32,17 @@ void CellItems::Show(const ThingTaken& thing) {
 }
 
 void CellItems::Show(const FoundShut& shut) {
-    if (!IsThing(shut.item)) return board.Refuse("hud/locked-notice");
+    if (!IsForBag(shut.item)) return board.Refuse("hud/locked-notice");
     AudioKit::Play("fizzle");
     StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
 }
 
 void CellItems::ShowTaken(int kind, int drunk) {
     StatusPanel& panel = *StatusPanel::Instance;
-    const int colour = (kind - FirstDoor) / 2; // of doors and keys
-    const bool door = kind >= FirstDoor && (kind - FirstDoor) % 2 == 0;
-    AudioKit::Play(door ? "door" : "item-take");
+    const ThingRole role = RoleOfThing(kind);
+    AudioKit::Play(role == ThingRole::Door ? "door" : "item-take");
+    if (role == ThingRole::Door || role == ThingRole::Key)
+        return panel.hero.RefreshKey(KindOfThing(kind).colour);
     switch (kind) {
     case Ability: panel.abilities.ShowLearned(); break;
     case HealPotion: panel.healPotions.Show(drunk); break;
@@ -49,34 +50,34 @@ void CellItems::ShowTaken(int kind, int drunk) {
     case Strength: panel.popups.ShowGain("hud/attack-up-popup" + PathEndings::Points(InPlay)); break;
     case Armour: panel.popups.ShowGain("hud/defence-up-popup" + PathEndings::Points(InPlay)); break;
     case Coins: panel.popups.ShowGain("hud/coin-pile-popup"); break;
-    default: panel.hero.RefreshKey(colour);
+    default: panel.inspector.ShowKind(kind); // its card tells what it did
     }
 }
 
 void CellItems::ShowTrap(const ThingUse& use) {
-    StatusPanel::Instance->inspector.ShowTrap(use.kind);
+    StatusPanel::Instance->inspector.ShowKind(use.kind);
     board.mover.Shake();
-    if (use.kind == Curse) {
-        AudioKit::Play("curse");
-        board.mover.ShowEffect("effects/curse-effect");
-        return;
+    const auto show = [&](const char* sound, const char* effect) {
+        AudioKit::Play(sound);
+        board.mover.ShowEffect(effect);
+    };
+    switch (use.kind) {
+    case Curse: show("curse", "effects/curse-effect"); break;
+    case Spikes: show("spikes", "effects/spike-effect"); break;
+    case Poison: show("poison", "effects/poison-effect"); break;
     }
-    const bool spikes = use.kind == Spikes;
-    AudioKit::Play(spikes ? "spikes" : "poison");
-    board.mover.ShowEffect(spikes ? "effects/spike-effect" : "effects/poison-effect");
-    board.numbers.ShowHeroChange(-use.loss);
+    if (use.loss > 0) board.numbers.ShowHeroChange(-use.loss);
 }
 
 void CellItems::Open(const CameTo& place) {
     const int kind = place.place.kind;
     if (IsTalker(kind)) return board.choices.Open(place.cell);
     if (kind == Exit) return board.EnterExit();
-    AudioKit::Play(kind == SkillShop ? "skill-shop" : kind == OfferStand ? "offer-stand" : "talk");
     StatusPanel& panel = *StatusPanel::Instance;
-    if (kind == SkillShop)
-        panel.skills.Open();
-    else if (kind == OfferStand)
-        panel.upgrades.Open();
-    else
-        panel.message.Show(place.place.number);
+    switch (kind) {
+    case SkillShop: AudioKit::Play("skill-shop"); return panel.skills.Open();
+    case OfferStand: AudioKit::Play("offer-stand"); return panel.upgrades.Open();
+    case Message: AudioKit::Play("talk"); return panel.message.Show(place.place.number);
+    default: throw Failure("nothing opens at " + NameOfThing(kind));
+    }
 }

@@ -33,7 +33,7 @@ MODULE(ChoicePanels)
     .message("Choose", &ChoicePanels::Choose);
 
 static bool CanTake(int item) {
-    return IsThing(item) || (IsUsedUp(item) && !IsTrap(item));
+    return IsForBag(item) || (IsUsedUp(item) && !IsTrap(item));
 }
 
 void ChoicePanels::Open(GridPoint talker) {

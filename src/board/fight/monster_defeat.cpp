@@ -53,7 +53,7 @@ void MonsterDefeat::ShowGains(Vector3 place) {
         const Ref<GameObject> gain = Instantiate(Resources::Load<Prefab>(prefab), from);
         Vector3 goal = counter->gameObject->transform.Position();
         goal.z = from.z;
-        Tweens::MoveTo(gain, goal, seconds).Ease(Curve::InOut).Apart().OnComplete([gain] { Destroy(gain); });
+        Tweens::MoveTo(gain, goal, seconds).Ease(Easing::InOut).Apart().OnComplete([gain] { Destroy(gain); });
         seconds += 0.12f;
     }
 }

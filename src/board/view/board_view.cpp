@@ -63,7 +63,7 @@ void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
     // Whatever becomes of the hero's moves, the view arrives.
     Tweens::Kill(tweenId);
     Tween move = Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, how.seconds)
-                     .Ease(how.steady ? Curve::Linear : Curve::Gentle)
+                     .Ease(how.steady ? Easing::Linear : Easing::Gentle)
                      .Snapping()
                      .Id(tweenId)
                      .Apart();

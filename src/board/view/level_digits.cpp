@@ -22,7 +22,7 @@ void LevelDigits::ShowOnBody(const Ref<GameObject>& monster, int level) {
 }
 
 void LevelDigits::ShowOnMonster(const Ref<GameObject>& monster, int level) {
-    ShowOnBody(monster, level + (board.rules.digitsAddWorld ? 20 * (InPlay.world - 1) : 0));
+    ShowOnBody(monster, level + (board.rules.digitsAddWorld ? LevelsBefore(InPlay.world) : 0));
 }
 
 void LevelDigits::ShowOnHero() {

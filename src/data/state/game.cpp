@@ -1,14 +1,15 @@
 #include "data/state/game.h"
 
 #include "data/state/kinds.h"
+#include "data/tables/thing_catalogue.h"
 
 namespace {
 
 // These let a way lead over them. All else that lies on a cell is where a way ends.
 bool LetsPass(int item) {
-    using namespace ItemKinds;
-    return item == Thing::Nothing || item == SkillShop || item == OfferStand || item == Message ||
-           (item >= FirstPortal && item <= LastPortal);
+    const ThingRole role = RoleOfThing(item);
+    return role == ThingRole::Nothing || role == ThingRole::Stand || role == ThingRole::Sign ||
+           role == ThingRole::Portal;
 }
 
 // The ground that lets nothing lie on it.

@@ -40,9 +40,13 @@ struct SavedMonsters {
     List<int> fight; // with one of them, see SaveFight
 };
 
-// The level within the world in play, 1 to 20, of monsters whose level runs on through the worlds.
-// 0: the monster comes from the world before.
-inline int LevelWithinWorld(int level, int worldInPlay) {
-    const int within = level - 20 * (worldInPlay - 1);
-    return within > 20 ? (within - 1) % 20 + 1 : within < 0 ? 0 : within;
+// Levels run on through the worlds, 20 in each.
+inline constexpr int LevelsOfWorld = 20;
+constexpr int LevelsBefore(int world) {
+    return LevelsOfWorld * (world - 1);
+}
+// The level within the world in play, 1 to 20. 0: the monster comes from the world before.
+constexpr int LevelWithinWorld(int level, int worldInPlay) {
+    const int within = level - LevelsBefore(worldInPlay);
+    return within > LevelsOfWorld ? (within - 1) % LevelsOfWorld + 1 : within < 0 ? 0 : within;
 }

@@ -15,7 +15,7 @@ struct DieFace {
     // For heroes and monsters.
     int blow = 0, answer = 0;              // percent that the own blow and the answer do more or less
     int onlyOn = AnyMonster;               // the kind of monster on which the own blow does so
-    int attackSteps = 0, defenceSteps = 0; // of 10 percent; from here on only second dice
+    int attackSteps = 0, defenceSteps = 0; // of 10 percent
     bool heals = false;
 
     // For heroes alone.

@@ -1,38 +1,57 @@
-// What can lie on the board: one row a kind, with all that is asked of it anywhere.
+// What can lie on the board. A row in thing_catalogue.cpp is all there is to a kind, but for its pictures and
+// what it does (UseThing, or the panel that it opens). --check and the tests name what it lacks.
 #pragma once
 
+#include "data/state/kinds.h"
 #include "engine/base/containers.h"
 
 #include <string>
 
-// Used up: up to Fire. With more to say: from Stand on.
-enum class ThingRole { Taken, Trap, Door, Key, Fire, Portal, ForBag, None, Stand, Sign, Exit, Talker };
-
-struct ThingKind {
-    // "fire-source" has the figure items/fire-source and the card hud/fire-source-preview. What goes into the
-    // bag has its own.
-    const char* name;
-    ThingRole role;
-    // How many a small, a middling and a large board take from the editor's palette; 0: it is not there.
-    Array<int, 3> stock;
-    bool mayMove = false; // elsewhere at each start
+enum class ThingRole {
+    Taken, // the hero takes it up as he arrives
+    Trap,  // works as he arrives, and so does fire
+    Fire,
+    Door, // opens for a key of its colour
+    Key,
+    Portal, // leads to the other one of its colour
+    ForBag, // has a catalogue of its own
+    Stand,  // sells something
+    Sign,
+    Exit,
+    Talker,
+    Nothing
 };
 
-const ThingKind& KindOfThing(int kind); // of ItemKinds
+struct ThingKind {
+    // "fire-source" has the figure items/fire-source, the card hud/fire-source-preview, and in the editor
+    // editor/fire-source-preview. Things for the bag have none of these.
+    const char* name = "";
+    ThingRole role = ThingRole::Nothing;
+    Array<int, 3> stock = {}; // how many the editor has for a small, a middling and a large board
+    bool mayMove = false;     // to another place at each start of the board
+    int colour = 0;           // of doors, keys and portals: those of one colour belong together
+    int seenBy = -1;          // the only hero who sees it where things are hidden: of HeroKinds
+};
 
-inline std::string NameOfItem(int kind) {
+const ThingKind& KindOfThing(int kind); // of ItemKinds; any other number is nothing
+
+inline ThingRole RoleOfThing(int kind) {
+    return KindOfThing(kind).role;
+}
+inline std::string NameOfThing(int kind) {
     return KindOfThing(kind).name;
 }
 inline bool IsTrap(int kind) {
-    return KindOfThing(kind).role == ThingRole::Trap;
+    return RoleOfThing(kind) == ThingRole::Trap;
+}
+inline bool IsDoor(int kind) {
+    return RoleOfThing(kind) == ThingRole::Door;
 }
 inline bool IsTalker(int kind) {
-    return KindOfThing(kind).role == ThingRole::Talker;
+    return RoleOfThing(kind) == ThingRole::Talker;
 }
-inline bool IsThing(int kind) { // for the bag
-    return KindOfThing(kind).role == ThingRole::ForBag;
+inline bool IsForBag(int kind) {
+    return RoleOfThing(kind) == ThingRole::ForBag;
 }
-// What he takes up, and traps, work as soon as he has arrived. All else stays on its cell.
-inline bool IsUsedUp(int kind) {
-    return KindOfThing(kind).role <= ThingRole::Fire;
-}
+bool IsUsedUp(int kind); // as soon as he has arrived; all else stays on its cell
+bool HasPanel(int kind); // or leads on to the next board

@@ -16,7 +16,9 @@ int RandomSource::Below(int n) {
 }
 
 int RandomSource::Range(int from, int below) {
-    return from <= below ? from + Below(below - from) : from - Below(from - below);
+    const int number = from <= below ? from + Below(below - from) : from - Below(from - below);
+    if (onDraw) onDraw(*this, number);
+    return number;
 }
 
 float RandomSource::Range(float from, float to) {
@@ -43,11 +45,6 @@ float RangeFloat(float from, float to) {
 }
 float Value() {
     return common.Value();
-}
-
-Kept::Kept() : before(common) {}
-Kept::~Kept() {
-    common = before;
 }
 
 Quaternion Rotation() {

@@ -17,6 +17,9 @@ public:
     float Range(float from, float to); // both ends possible
     float Value() { return Range(0.0f, 1.0f); }
 
+    // For programs that check the rules: told of each whole number that a source draws.
+    static inline void (*onDraw)(const RandomSource& source, int number) = nullptr;
+
 private:
     std::uint64_t state;
 };
@@ -30,17 +33,5 @@ int Range(int from, int below);
 float RangeFloat(float from, float to);
 float Value();
 Quaternion Rotation();
-
-// As long as it lives numbers may be drawn for a trial: afterwards the game draws as if nothing had been.
-class Kept {
-public:
-    Kept();
-    ~Kept();
-    Kept(const Kept&) = delete;
-    Kept& operator=(const Kept&) = delete;
-
-private:
-    RandomSource before;
-};
 
 } // namespace Random

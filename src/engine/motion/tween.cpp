@@ -21,7 +21,7 @@ struct Tween::State {
 
     std::string id;
     std::function<void()> completion;
-    Curve curve = Curve::Gentle;
+    Easing easing = Easing::Gentle;
     int loops = 1;
     bool snapping = false, apart = false, endless = false;
 
@@ -43,11 +43,11 @@ using Holds = State::Holds;
 // of the program the objects may go first.
 auto& all = *new std::vector<std::shared_ptr<State>>();
 
-float Eased(Curve curve, float t) {
-    switch (curve) {
-    case Curve::Linear: return t;
-    case Curve::InOut: return t * t * (3 - 2 * t);
-    case Curve::Gentle: break;
+float Eased(Easing easing, float t) {
+    switch (easing) {
+    case Easing::Linear: return t;
+    case Easing::InOut: return t * t * (3 - 2 * t);
+    case Easing::Gentle: break;
     }
     return t * (2 - t);
 }
@@ -100,7 +100,7 @@ Tween Punch(const Ref<GameObject>& object, Vector3 Displacement::Share::*propert
         share.*property = tween.Snapped(punch * Swing(progress, seconds, vibrato, elasticity));
         tween.displacement->Set(share);
     };
-    return Start(object, Holds::Share, seconds, show).Ease(Curve::Linear);
+    return Start(object, Holds::Share, seconds, show).Ease(Easing::Linear);
 }
 
 // The calls for one id or for all but those apart. Only those that run now are meant, not what a completion
@@ -127,7 +127,7 @@ void State::Advance(float frameSeconds) {
     age += frameSeconds;
     // A little less counts as well: six frames of a sixtieth are a tenth of a second.
     if (!endless && age >= seconds * loops - 0.0005f) return Complete();
-    if (show) show(*this, endless ? age : Eased(curve, std::fmod(age, seconds) / seconds));
+    if (show) show(*this, endless ? age : Eased(easing, std::fmod(age, seconds) / seconds));
 }
 
 void State::Complete() {
@@ -163,8 +163,8 @@ Tween& Tween::Loops(int times) {
     state->loops = times;
     return *this;
 }
-Tween& Tween::Ease(Curve curve) {
-    state->curve = curve;
+Tween& Tween::Ease(Easing easing) {
+    state->easing = easing;
     return *this;
 }
 Tween& Tween::OnComplete(std::function<void()> call) {
@@ -207,14 +207,14 @@ Tween Tweens::FollowPath(const Ref<GameObject>& object, const List<Vector3>& poi
         }
         tween.target->SetPosition(tween.Snapped(place));
     };
-    return Start(object, Holds::Place, seconds, show).Ease(Curve::Linear);
+    return Start(object, Holds::Place, seconds, show).Ease(Easing::Linear);
 }
 
 Tween Tweens::Change(const Ref<GameObject>& object, float from, float to, float seconds,
                      std::function<void(float)> set) {
     return Start(object, Holds::Nothing, seconds,
                  [=, set = std::move(set)](State&, float progress) { set(from + (to - from) * progress); })
-        .Ease(Curve::Linear);
+        .Ease(Easing::Linear);
 }
 
 Tween Tweens::PunchPosition(const Ref<GameObject>& object, Vector3 punch, float seconds, float vibrato,
@@ -232,10 +232,10 @@ Tween Tweens::Thrust(const Ref<GameObject>& object, const Jab& jab) {
     const float seconds = jab.after + out + jab.held + back;
     auto show = [=](State& tween, float progress) {
         const float age = progress * seconds - jab.after, left = seconds - jab.after - age;
-        const float part = Eased(Curve::Gentle, Clamp01(std::min(age / out, left / back)));
+        const float part = Eased(Easing::Gentle, Clamp01(std::min(age / out, left / back)));
         tween.displacement->Set({.position = jab.way * part, .size = jab.size * part});
     };
-    return Start(object, Holds::Share, seconds, show).Ease(Curve::Linear).Apart();
+    return Start(object, Holds::Share, seconds, show).Ease(Easing::Linear).Apart();
 }
 
 Tween Tweens::TurnTo(const Ref<GameObject>& object, Vector3 angles, float seconds) {

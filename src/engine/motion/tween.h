@@ -15,7 +15,7 @@
 #include <memory>
 #include <string>
 
-enum class Curve { Gentle, Linear, InOut }; // Gentle sets out quickly and comes to rest softly
+enum class Easing { Gentle, Linear, InOut }; // Gentle sets out quickly and comes to rest softly
 
 class Tween {
 public:
@@ -24,7 +24,7 @@ public:
     // hides what.
     Tween& Snapping(bool on = true);
     Tween& Loops(int times); // so many times from the start value; completes once, after the last
-    Tween& Ease(Curve curve);
+    Tween& Ease(Easing easing);
     // Runs once, after the end value is set. It may start, complete and kill tweens.
     Tween& OnComplete(std::function<void()> call);
     // KillAll and CompleteAll pass it by; only its id still reaches it. For every tween that must reach its

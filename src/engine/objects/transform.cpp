@@ -87,6 +87,14 @@ void Transform::Detach() {
     parent = nullptr;
 }
 
+// What has no layer of its own is seen where its parent is.
+static void TakeLayer(GameObject& object, int layer) {
+    if (object.Layer() != 0) return;
+    object.SetLayer(layer);
+    for (int i = 0; i < object.transform.ChildCount(); ++i)
+        TakeLayer(*object.transform.Child(i)->gameObject, layer);
+}
+
 void Transform::SetParent(Ref<Transform> newParent) {
     Transform* target = newParent.Try();
     if (target == parent) return;
@@ -99,6 +107,7 @@ void Transform::SetParent(Ref<Transform> newParent) {
     if (target) {
         parent = target;
         target->children.push_back(this);
+        TakeLayer(*gameObject, target->gameObject->Layer());
         Vector3 outer = target->Scale();
         auto divided = [](float value, float by) { return by != 0 ? value / by : value; };
         localScale = {divided(scale.x, outer.x), divided(scale.y, outer.y), divided(scale.z, outer.z)};

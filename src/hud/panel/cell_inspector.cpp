@@ -45,7 +45,7 @@ List<int> PotionNumbers(const Array<int, 10>& amounts) {
 
 Ref<Prefab> CardOf(int item) {
     const bool raises = item == Strength || item == Armour;
-    return Resources::Load<Prefab>("hud/" + NameOfItem(item) + "-preview" +
+    return Resources::Load<Prefab>("hud/" + NameOfThing(item) + "-preview" +
                                    (raises ? PathEndings::Points(InPlay) : ""));
 }
 
@@ -160,25 +160,23 @@ void CellInspector::ShowItem(const Thing& item) {
     if (kind == Ability) return ShowBook();
     if (kind == HealPotion) return ShowDetail("HealPotions");
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
-    if (IsTrap(kind)) {
-        ShowTrap(kind);
-    } else if (IsThing(kind)) {
+    if (IsForBag(kind)) {
         const HeldItem thing = ThingOnBoard(InPlay, kind, item.number);
         ShowThing(thing, thing.IsWearable() && !MayWear(InPlay, thing)
                              ? "\nNot for a " + InPlay.hero.ClassName()
                              : "");
-    } else if (kind >= FirstTalker && kind <= LastTalker) {
+    } else if (IsTalker(kind)) {
         const std::string look = ChoiceLook(InPlay, kind, item.number);
         const Ref<InfoCard> card = ShowCard(CardOf(kind));
         card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
         const std::string name = NameInTexts(InPlay, look);
         Write(card->title, name.empty() ? NameOfLook(look) : name);
     } else {
-        ShowCard(CardOf(kind));
+        ShowKind(kind);
     }
 }
 
-void CellInspector::ShowTrap(int kind) {
+void CellInspector::ShowKind(int kind) {
     ShowCard(CardOf(kind), NumbersOfItem(kind));
 }
 

@@ -24,7 +24,7 @@ public:
     void Update(); // the cell that is shown may change
     void ShowDetail(const std::string& key);
     void RefreshDetail();    // its numbers change from turn to turn
-    void ShowTrap(int kind); // that he has just stepped into
+    void ShowKind(int kind); // of ItemKinds: what each of them does
     void ShowThing(const HeldItem& thing, const std::string& more = ""); // for the bag
     void Clear();
     static List<int> NumbersOfItem(int kind); // for the words on its card

@@ -4,8 +4,8 @@
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
+#include "data/tables/thing_catalogue.h"
 #include "engine/base/maths.h"
-#include "engine/base/random.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"
 
@@ -38,7 +38,7 @@ bool IsFree(const Game& game, GridPoint cell) {
 // Below the boss where the level tells who is one: his fall would end the board.
 int LevelOfHunter(const Game& game) {
     if (!game.Rules().summonWithinWorld) return std::min(game.hero.level + 1, 100);
-    return Clamp(game.hero.level + 1 - 20 * (game.world - 1), 1, std::max(game.level.bossLevel - 1, 1));
+    return Clamp(game.hero.level + 1 - LevelsBefore(game.world), 1, std::max(game.level.bossLevel - 1, 1));
 }
 
 } // namespace
@@ -92,9 +92,7 @@ std::optional<GridPoint> Events::CellElsewhere(Game& game) {
                 reached[next])
                 continue;
             const int item = game.cells.things[next].kind;
-            const bool door = item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey &&
-                              (item - ItemKinds::FirstDoor) % 2 == 0;
-            if (game.cells.terrain[next] == Terrains::Barrier || door) continue;
+            if (game.cells.terrain[next] == Terrains::Barrier || IsDoor(item)) continue;
             reached[next] = true;
             open.push_back(next);
             if (IsFree(game, next)) free.Add(next);

@@ -2,7 +2,6 @@
 
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
-#include "engine/base/random.h"
 
 #include <algorithm>
 

@@ -3,7 +3,6 @@
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/rule_set.h"
-#include "engine/base/random.h"
 #include "rules/bag/finds.h"
 
 #include <algorithm>

@@ -15,12 +15,11 @@ namespace {
 // By item kind. Those before the merchant give things away, he and the next one sell them, and the last may
 // call a monster.
 constexpr int merchant = 30, summoner = 32;
-constexpr int levelsOfWorld = 20, highestLevel = 100;
+constexpr int highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
 int LevelOfSummoned(const Game& game, int written) {
-    if (game.Rules().summonWithinWorld)
-        return Clamp(written - levelsOfWorld * (game.world - 1), 1, levelsOfWorld);
+    if (game.Rules().summonWithinWorld) return Clamp(written - LevelsBefore(game.world), 1, LevelsOfWorld);
     // A quest comes to a board at any level.
     return std::min(game.Rules().fallEndsRun ? game.hero.level : written, highestLevel);
 }
@@ -43,9 +42,9 @@ Thing ThingFor(Game& game, const std::string& reward) {
     const Piece item = ReadPiece(reward);
     const int kind = item.kind, number = item.number;
     const bool befalls = EventOf(reward) != 0;
-    if (!game.Rules().usesGear && (befalls || IsThing(kind))) return {ItemKinds::HealPotion};
+    if (!game.Rules().usesGear && (befalls || IsForBag(kind))) return {ItemKinds::HealPotion};
     if (befalls) return {};
-    if (IsThing(kind)) {
+    if (IsForBag(kind)) {
         HeldItem thing = ThingOnBoard(game, kind, number);
         MakeKnown(game, thing);
     }
@@ -90,10 +89,11 @@ bool IsReward(const std::string& reward) {
     if (EventOf(reward) != 0) return true;
     const Piece item = ReadPiece(reward);
     const int kind = item.kind, number = item.number;
-    if (!item.IsItem() || kind < 0 || kind >= ItemKinds::Count) return false;
+    if (!item.IsItem()) return false;
     if (kind == ItemKinds::Flask) return number >= 1 && number <= FlaskKinds;
     if (kind == ItemKinds::Scroll) return number >= 1 && number <= ScrollKinds;
-    return kind <= ItemKinds::Message || kind >= FirstTalker;
+    const ThingRole role = RoleOfThing(kind);
+    return role != ThingRole::Nothing && role != ThingRole::ForBag && role != ThingRole::Exit;
 }
 
 std::string EventReward(int event) {

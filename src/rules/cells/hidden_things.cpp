@@ -7,8 +7,7 @@
 using namespace HeroKinds;
 
 bool SeesTrap(const Game& game, int item) {
-    const int expert = item == ItemKinds::Curse ? Guardian : item == ItemKinds::Spikes ? Mage : Ranger;
-    return game.hero.heroClass == expert || game.hero.gifts.seesAll;
+    return game.hero.heroClass == KindOfThing(item).seenBy || game.hero.gifts.seesAll;
 }
 
 bool SeesMonster(const Game& game, int kind) {
@@ -22,6 +21,5 @@ bool IsInDisguise(const Game& game, const Monster& monster) {
 
 bool IsHidden(const Game& game, const Thing& thing) {
     if (!game.Rules().hidesThings) return false;
-    return IsTrap(thing.kind) ? !SeesTrap(game, thing.kind)
-                              : thing.kind == ItemKinds::FireSource && !game.hero.gifts.seesAll;
+    return (IsTrap(thing.kind) || RoleOfThing(thing.kind) == ThingRole::Fire) && !SeesTrap(game, thing.kind);
 }

@@ -19,39 +19,42 @@ using namespace ItemKinds;
 
 constexpr int coinPile = 80;
 
-bool IsDoor(int item) {
-    return KindOfThing(item).role == ThingRole::Door;
-}
-
 int& KeysFor(Game& game, int doorOrKey) {
-    return game.hero.keys[(doorOrKey - FirstDoor) / 2];
+    return game.hero.keys[KindOfThing(doorOrKey).colour];
 }
 
 void TakeStatItem(Game& game, int item) {
     const bool attack = item == Strength;
     if (game.Rules().countsRun) ++(attack ? game.run.attackItems : game.run.defenceItems);
-    if (!game.Rules().statItemRaisesBase) return attack ? ChangeAttack(game, 1) : ChangeDefence(game, 1);
-    ++(attack ? game.hero.attackBase : game.hero.defenceBase);
-    RecomputeHero(game);
+    if (game.Rules().statItemRaisesBase) {
+        ++(attack ? game.hero.attackBase : game.hero.defenceBase);
+        RecomputeHero(game);
+    } else if (attack) {
+        ChangeAttack(game, 1);
+    } else {
+        ChangeDefence(game, 1);
+    }
 }
 
 int SpringTrap(Game& game, int item) {
     game.hero.unseen = false;
+    const Balance& balance = BalanceOf(game);
     const int world = game.worldInPlay - 1;
-    if (item == Curse) {
-        WeakenHero(game);
-        return 0;
+    switch (item) {
+    case Curse: WeakenHero(game); return 0;
+    case Spikes:
+        LoseHealth(game, balance.spikeDamage[world], EndCauses::Spikes);
+        return balance.spikeDamage[world];
+    case Poison: {
+        // No immediate damage if the hero already has a stronger poison, though the number shows.
+        const int strength = balance.poisonStrength[3 * world];
+        if (strength > game.hero.poisonStrength)
+            LoseHealth(game, balance.poisonTrapDamage[world], EndCauses::Poison);
+        PoisonHero(game, strength);
+        return balance.poisonTrapDamage[world];
     }
-    if (item == Spikes) {
-        LoseHealth(game, BalanceOf(game).spikeDamage[world], EndCauses::Spikes);
-        return BalanceOf(game).spikeDamage[world];
+    default: throw Failure("the trap " + NameOfThing(item) + " does nothing");
     }
-    // Who has worse in his blood already takes no harm at once, though the number shows.
-    const int strength = BalanceOf(game).poisonStrength[3 * world];
-    if (strength > game.hero.poisonStrength)
-        LoseHealth(game, BalanceOf(game).poisonTrapDamage[world], EndCauses::Poison);
-    PoisonHero(game, strength);
-    return BalanceOf(game).poisonTrapDamage[world];
 }
 
 // The ground burns from now on.
@@ -70,11 +73,7 @@ int TakeUp(Game& game, int item) {
     case Strength:
     case Armour: TakeStatItem(game, item); break;
     case Coins: Earn(game, Currency::Coins, coinPile); break;
-    default:
-        if (!IsDoor(item))
-            ++KeysFor(game, item);
-        else if (!game.hero.gifts.keepsKeys)
-            --KeysFor(game, item);
+    default: throw Failure("taking a " + NameOfThing(item) + " does nothing");
     }
     return 0;
 }
@@ -83,7 +82,7 @@ int TakeUp(Game& game, int item) {
 
 bool LetsIn(Game& game, GridPoint cell) {
     const int item = game.cells.things[cell].kind;
-    if (IsThing(item)) return !game.hero.bag.IsFull();
+    if (IsForBag(item)) return !game.hero.bag.IsFull();
     return IsDoor(item) ? KeysFor(game, item) > 0 || game.hero.gifts.keepsKeys : !IsTalker(item);
 }
 
@@ -91,21 +90,26 @@ ThingUse UseThing(Game& game, GridPoint cell, int item) {
     ThingUse use = {.kind = item};
     if (!IsUsedUp(item)) return use;
     game.cells.things[cell] = {};
-    if (item == FireSource)
-        use.ailments = KindleFire(game, cell);
-    else if (IsTrap(item))
-        use.loss = SpringTrap(game, item);
-    else
-        use.drunk = TakeUp(game, item);
+    switch (RoleOfThing(item)) {
+    case ThingRole::Fire: use.ailments = KindleFire(game, cell); break;
+    case ThingRole::Trap: use.loss = SpringTrap(game, item); break;
+    case ThingRole::Key: ++KeysFor(game, item); break;
+    case ThingRole::Door:
+        if (!game.hero.gifts.keepsKeys) --KeysFor(game, item);
+        break;
+    default: use.drunk = TakeUp(game, item);
+    }
     return use;
 }
 
 std::optional<GridPoint> PortalBeyond(const Game& game, int item) {
-    if (item < FirstPortal || item > LastPortal) return std::nullopt;
-    const int partner = ((item - FirstPortal) ^ 1) + FirstPortal;
+    if (RoleOfThing(item) != ThingRole::Portal) return std::nullopt;
     for (int column = game.level.width - 2; column > 0; --column) { // of several the last one
         for (int row = game.level.height - 2; row > 0; --row) {
-            if (game.cells.things[column][row].kind == partner) return GridPoint{column, row};
+            const int other = game.cells.things[column][row].kind;
+            if (other != item && RoleOfThing(other) == ThingRole::Portal &&
+                KindOfThing(other).colour == KindOfThing(item).colour)
+                return GridPoint{column, row};
         }
     }
     return std::nullopt;

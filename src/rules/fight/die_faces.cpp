@@ -14,23 +14,25 @@ ThrownFaces FacesOf(const ThrownSides& sides, const DiceSet& hero, const DiceSet
 
 FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind) {
     FaceEffects effects;
-    const auto add = [](const DieFace& face, int foe, int& ownPercent, int& answerPercent) {
-        if (face.onlyOn == AnyMonster || face.onlyOn == foe) ownPercent += face.blow;
-        answerPercent += face.answer;
-    };
-    for (const DieFace& face : {faces.heroFirst, faces.heroSecond})
-        add(face, monsterKind, effects.dealtPercent, effects.takenPercent);
-    for (const DieFace& face : {faces.monsterFirst, faces.monsterSecond})
-        add(face, AnyMonster, effects.takenPercent, effects.dealtPercent);
-    const DieFace &own = faces.heroSecond, &other = faces.monsterSecond;
-    effects.steps = {own.attackSteps, own.defenceSteps, other.attackSteps, other.defenceSteps};
-    effects.heroHasLastWord = own.hasLastWord;
-    effects.heroHeals = own.heals;
-    effects.monsterHeals = other.heals;
-    effects.givesEnergy = own.givesEnergy;
-    effects.coins = own.coins;
-    effects.skillPoints = own.skillPoints;
-    effects.action = own.action;
+    for (const DieFace& face : {faces.heroFirst, faces.heroSecond}) {
+        if (face.onlyOn == AnyMonster || face.onlyOn == monsterKind) effects.dealtPercent += face.blow;
+        effects.takenPercent += face.answer;
+        effects.steps.heroAttack += face.attackSteps;
+        effects.steps.heroDefence += face.defenceSteps;
+        effects.heroHeals |= face.heals;
+        effects.heroHasLastWord |= face.hasLastWord;
+        effects.givesEnergy |= face.givesEnergy;
+        effects.coins += face.coins;
+        effects.skillPoints += face.skillPoints;
+        if (face.action != Actions::None) effects.action = face.action;
+    }
+    for (const DieFace& face : {faces.monsterFirst, faces.monsterSecond}) {
+        if (face.onlyOn == AnyMonster) effects.takenPercent += face.blow;
+        effects.dealtPercent += face.answer;
+        effects.steps.monsterAttack += face.attackSteps;
+        effects.steps.monsterDefence += face.defenceSteps;
+        effects.monsterHeals |= face.heals;
+    }
     return effects;
 }
 

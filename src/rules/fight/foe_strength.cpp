@@ -12,7 +12,6 @@
 namespace {
 
 using namespace MonsterKinds;
-constexpr int levelsOfWorld = 20; // levels of other players may ask for more
 
 int WithSteps(int base, int steps, bool awayFromZero) {
     const float value = static_cast<float>(base) + static_cast<float>(base * steps) / 10;
@@ -42,7 +41,8 @@ MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int gra
         return CeilToInt(static_cast<float>(value) + static_cast<float>((grade - 1) * value) * percent / 100);
     };
     if (!game.Rules().monsterFormula) {
-        const int wholeLevel = 20 * (game.worldInPlay - 1) + Clamp(level, 1, levelsOfWorld);
+        const int wholeLevel = LevelsBefore(game.worldInPlay) +
+                               Clamp(level, 1, LevelsOfWorld); // levels of other players may ask for more
         const double factor = 0.5 * (wholeLevel + 1) / divisor;
         const auto start = [&](int common, int weight) {
             return graded(RoundToInt((common + weight) * factor));

@@ -37,7 +37,7 @@ void UseSkillOn(Game& game, GridPoint cell, Deed deed) {
 bool HurtsAtOnce(const Game& game, GridPoint cell) {
     const int item = game.cells.things[cell].kind;
     return game.cells.terrain[cell] == Terrains::BurningGround || IsTrap(item) ||
-           item == ItemKinds::FireSource;
+           RoleOfThing(item) == ThingRole::Fire;
 }
 
 // The ranger knows how to strike.

@@ -83,7 +83,10 @@ bool RaiseLevel(Game& game) {
     if (game.hero.experience < needed) return false;
     ++game.hero.level;
     game.hero.experience -= needed;
-    game.Rules().levelSetsHero ? StartHero(game) : GrowByLevel(game);
+    if (game.Rules().levelSetsHero)
+        StartHero(game);
+    else
+        GrowByLevel(game);
     return true;
 }
 

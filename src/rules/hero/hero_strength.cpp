@@ -39,7 +39,7 @@ int FocusSteps(const Game& game) {
 }
 
 int VenomOfBlows(const Game& game) {
-    const int grade = GradeOfLevel(game.hero.level - 20 * (game.worldInPlay - 1));
+    const int grade = GradeOfLevel(game.hero.level - LevelsBefore(game.worldInPlay));
     const int damage =
         BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + grade - 1] + game.hero.gifts.venom;
     return HasLearned(game, Skills::DoubleVenom) ? 2 * damage : damage;

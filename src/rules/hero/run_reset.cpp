@@ -18,6 +18,6 @@ void ResetHeroForRun(Game& game) {
     game.run.skillsUsed = Run().skillsUsed;
     game.fight = {};
     game.foe = {};
-    game.hero.level = game.Rules().runHasWorlds ? 1 : 20 * (game.world - 1) + 1;
+    game.hero.level = game.Rules().runHasWorlds ? 1 : LevelsBefore(game.world) + 1;
     game.hero.charges = List<int>(3, Actions::ChargesAtStart(game));
 }

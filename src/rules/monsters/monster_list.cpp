@@ -6,7 +6,6 @@
 #include "data/tables/monster_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
-#include "engine/base/random.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/monsters/monster_states.h"
 
@@ -43,7 +42,7 @@ void FindNature(const Game& game, Monster& monster) {
         monster.isBoss = drawn.boss != 0;
     } else {
         monster.localLevel = drawn.level;
-        monster.level = drawn.level + 20 * (game.world - 1);
+        monster.level = drawn.level + LevelsBefore(game.world);
         monster.world = game.world;
         monster.grade = GradeOfLevel(drawn.level);
         monster.statGrade = monster.grade + 3 * (game.world - 1);

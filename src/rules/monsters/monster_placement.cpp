@@ -4,7 +4,6 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "engine/base/maths.h"
-#include "engine/base/random.h"
 #include "rules/cells/spiral_cells.h"
 #include "rules/cells/things.h"
 

@@ -2,7 +2,6 @@
 
 #include "data/levels/text_rules.h"
 #include "engine/base/containers.h"
-#include "engine/base/random.h"
 #include "engine/base/text.h"
 
 #include <cctype>
@@ -20,22 +19,22 @@ const Sounds beginnings = {"b", "br", "c", "d", "dr", "f",  "g", "gr", "h",  "j"
 const Sounds middles = {"b",  "d", "g",  "l",  "ld", "ll", "m", "mb", "n",  "nd", "nn",
                         "nt", "r", "rd", "rn", "rr", "s",  "t", "th", "tt", "v",  "z"};
 
-const char* OneOf(const Sounds& sounds) {
-    return sounds[Random::Range(0, sounds.Count())];
+const char* OneOf(const Sounds& sounds, RandomSource& random) {
+    return sounds[random.Below(sounds.Count())];
 }
 
-std::string Vowel() {
-    return OneOf(Random::Range(0, 4) == 0 ? rareVowels : plainVowels);
+std::string Vowel(RandomSource& random) {
+    return OneOf(random.Below(4) == 0 ? rareVowels : plainVowels, random);
 }
 
 // Open and closed sounds in turn, never a closed one at the end.
-std::string Word() {
-    const int sounds = Random::Range(2, 5);
-    bool open = Random::Range(0, 2) == 1;
+std::string Word(RandomSource& random) {
+    const int sounds = random.Range(2, 5);
+    bool open = random.Below(2) == 1;
     std::string word;
     for (int i = 0; i < sounds; ++i, open = !open)
-        word += open ? Vowel() : OneOf(i == 0 ? beginnings : middles);
-    if (open) word += Vowel();
+        word += open ? Vowel(random) : OneOf(i == 0 ? beginnings : middles, random);
+    if (open) word += Vowel(random);
     word[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(word[0])));
     return word;
 }
@@ -48,9 +47,9 @@ const char* FaultOfHeroName(const std::string& name) {
     return TextRules::IsBlank(name) ? "Every hero needs a name" : nullptr;
 }
 
-std::string MadeUpHeroName() {
+std::string MadeUpHeroName(RandomSource& random) {
     std::string name;
-    do name = Word() + " " + Word();
+    do name = Word(random) + " " + Word(random);
     while (FaultOfHeroName(name));
     return name;
 }

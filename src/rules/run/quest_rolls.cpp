@@ -4,7 +4,6 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/monster_catalogue.h"
-#include "engine/base/random.h"
 #include "rules/monsters/monster_list.h"
 
 #include <algorithm>

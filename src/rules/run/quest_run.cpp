@@ -1,6 +1,5 @@
 #include "rules/run/quest_run.h"
 
-#include "engine/base/random.h"
 #include "rules/run/run_worlds.h"
 
 #include <algorithm>

@@ -1,8 +1,9 @@
 #include "rules/turn/action_turn.h"
 
+#include "data/levels/separators.h"
 #include "data/state/kinds.h"
 #include "data/tables/monster_catalogue.h"
-#include "engine/base/random.h"
+#include "engine/base/text.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/actions/line_actions.h"
@@ -100,6 +101,7 @@ void Teller::UseAction(int action, GridPoint cell) {
         LeaveFight();
         game.hero.unseen = true;
         break;
+    case Torch: game.litCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y)); break;
     default: break; // he sees more for a moment
     }
     Tell(ActionUsed{action, cell});

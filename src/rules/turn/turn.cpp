@@ -3,7 +3,6 @@
 #include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
-#include "engine/base/random.h"
 #include "rules/bag/bag_use.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/way.h"
@@ -13,15 +12,6 @@
 #include "rules/turn/teller.h"
 
 #include <algorithm>
-
-namespace {
-
-// Somebody or something there has more to say.
-bool HasPanel(int item) {
-    return KindOfThing(item).role >= ThingRole::Stand;
-}
-
-} // namespace
 
 Turn GoTo(Game& game, GridPoint cell) {
     Teller teller(game);
@@ -99,7 +89,8 @@ std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
 void Teller::Go(const List<GridPoint>& way) {
     const Deed deed = DeedAt(game, way.back());
     if (deed >= Deed::OpenWall) return UseSkill(way.back(), deed);
-    if (!game.Rules().monstersMove) return deed == Deed::Fight ? AttackAtOnce(way) : GoAtOnce(way);
+    if (!game.Rules().monstersMove && deed == Deed::Fight) return AttackAtOnce(way);
+    if (!game.Rules().monstersMove) return GoAtOnce(way);
     switch (deed) {
     case Deed::Fight: return GoToMonster(way);
     case Deed::UseThing: return GoToThing(way);
@@ -306,12 +297,12 @@ void Teller::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     if (IsTalker(thing.kind)) return;
     if (!letsIn) {
         Tell(FoundShut{thing.kind});
-    } else if (IsThing(thing.kind)) {
+    } else if (IsForBag(thing.kind)) {
         Tell(ThingTaken{cell, TakeThing(game, cell, thing)});
     } else if (IsUsedUp(thing.kind)) {
         const bool hidden = IsHidden(game, thing);
         Tell(ThingUsed{cell, ::UseThing(game, cell, thing.kind), hidden});
-    } else if (KindOfThing(thing.kind).role == ThingRole::Portal) {
+    } else if (RoleOfThing(thing.kind) == ThingRole::Portal) {
         Tell(EnteredPortal());
     }
 }

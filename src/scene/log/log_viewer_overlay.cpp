@@ -107,8 +107,8 @@ void LogViewerOverlay::FollowScene() {
 
 void LogViewerOverlay::LookForGesture() {
     if (Input::Touches().Count() > 1) return gesture.StartAnew();
-    // Fingers may be lifted between two circles.
-    if (Input::MouseReleased()) return Input::Touches().empty() ? gesture.StartAnew() : gesture.LetGo();
+    if (Input::MouseReleased() && Input::Touches().empty()) return gesture.StartAnew();
+    if (Input::MouseReleased()) return gesture.LetGo(); // fingers may be lifted between two circles
     if (!Input::MouseHeld()) return;
     const Vector2 size = {static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
     if (gesture.Follow(Input::PointerPosition(), size)) Show();

@@ -27,7 +27,7 @@ CatalogueEntry Monster(int world, int kind, int grade) {
     foe.grade = grade;
     foe.statGrade = grade + 3 * (world - 1);
     foe.localLevel = firstLevelOfGrade[grade - 1];
-    foe.level = foe.localLevel + 20 * (world - 1);
+    foe.level = foe.localLevel + LevelsBefore(world);
     const MonsterStrength strength = StrengthOfMonster(InPlay, kind, foe.localLevel, grade);
     const std::string picture = PictureOf(foe, InPlay.hard);
     if (!IsWorldOpen(world)) return {picture, "Not met yet", "", false};

@@ -71,7 +71,7 @@ static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
             want("hero/figure-" + ToText(hero) + figure);
     }
     for (int kind = 0; kind < ItemKinds::Count; ++kind) {
-        const std::string name = NameOfItem(kind);
+        const std::string name = NameOfThing(kind);
         if (name.empty()) continue;
         want("items/" + name);
         if (kind != ItemKinds::Ability) want("hud/" + name + "-preview"); // a skill has its own

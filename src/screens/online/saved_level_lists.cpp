@@ -61,7 +61,9 @@ SharedBoard SavedLevelList::At(int place) const {
 // ---- on the screen ----
 
 void SavedLevelLists::ApplyStartTab() {
-    SelectTab(InPlay.mode == 2 || InPlay.mode == 3 ? 2 : InPlay.mode == 4 ? 3 : 1);
+    SelectTab(InPlay.mode == Modes::Journey || InPlay.mode == Modes::Quest ? 2
+              : InPlay.mode == Modes::Campaign                             ? 3
+                                                                           : 1);
 }
 
 void SavedLevelLists::SelectTab(int newTab) {

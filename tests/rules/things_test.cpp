@@ -1,0 +1,20 @@
+#include "board/drawn_level.h"
+#include "data/state/game_state.h"
+#include "data/tables/thing_catalogue.h"
+#include "rules/cells/things.h"
+
+#include <gtest/gtest.h>
+
+// A new kind is easily left without what it does.
+TEST(Things, ChangeTheHeroWhoTakesThem) {
+    for (int kind = 0; kind < ItemKinds::Count; ++kind) {
+        if (!IsUsedUp(kind)) continue;
+        GameState = {};
+        OpenDrawnLevel({"@i.."}, {{'i', TextOf(Piece::OfItem(kind))}});
+        InPlay.hero.keys = {1, 1, 1};
+        const std::string before = GameState.Describe();
+        EXPECT_NO_THROW(UseThing(InPlay, {2, 1}, kind)) << NameOfThing(kind);
+        EXPECT_NE(GameState.Describe(), before) << NameOfThing(kind);
+        EXPECT_TRUE(InPlay.cells.things[2][1].IsNothing()) << NameOfThing(kind);
+    }
+}
