@@ -23,7 +23,8 @@ public:
         LeavePanel();
         const GridPoint step = cell - InPlay.hero.cell;
         const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
-        if (device == Device::Keys && (InPlay.fight.on || (beside && !IsHisEnd(InPlay, cell)))) {
+        const bool isHisEnd = IsHisEnd(InPlay, cell);
+        if (device == Device::Keys && !isHisEnd && (InPlay.fight.on || beside)) {
             const std::string key = step.x > 0   ? "key Right"
                                     : step.x < 0 ? "key Left"
                                     : step.y > 0 ? "key Up"
@@ -40,8 +41,11 @@ public:
             play.Do(key);
         } else {
             // The first press shows the way, and one more means his end; in a fight each is a blow.
-            const int presses = InPlay.fight.on ? 1 : IsHisEnd(InPlay, cell) ? 3 : 2;
-            for (int press = 0; press < presses; ++press) PressCell(cell);
+            const int presses = (InPlay.fight.on ? 1 : 2) + isHisEnd;
+            for (int press = 0; press < presses; ++press) {
+                PressCell(cell);
+                if (isHisEnd) play.Frames(30); // until he can have read the question
+            }
         }
         Settle();
     }
