@@ -164,8 +164,8 @@ void TurnRunner::LetMonstersAct() {
         acted.deeds.Add({game.monsters[entry], came});
     }
     if (!acted.deeds.empty()) Tell(acted);
-    const int engager = MonsterStates::FindAttacker(game);
-    if (engager != -1) attacker = game.monsters[engager].cell;
+    const int entry = MonsterStates::FindAttacker(game);
+    if (entry != -1) attacker = game.monsters[entry].cell;
 }
 
 void TurnRunner::FinishWalk() {
