@@ -4,6 +4,8 @@
 
 #include "rules/turn/turn_events.h"
 
+#include <functional>
+
 // Sends the hero to a cell, where he fights, takes or uses what is there. On his own cell he waits. In a
 // fight: the next blow, whatever the cell. Empty: impossible.
 Turn GoTo(Game& game, GridPoint cell);
@@ -14,10 +16,11 @@ Turn StrikeNow(Game& game);                       // with the armed strike skill
 
 const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster was defeated
 
-// True if the hero would die on this way, by what is on the last cell or by his ailments. Blows of monsters
-// are not predicted.
+// True if the turn that `deed` carries out would kill the hero, by what is on the cell or by his ailments.
+// Blows of monsters are not predicted. `deed` gets a copy of the game.
+bool WouldKillHim(const Game& game, const std::function<Turn(Game&)>& deed);
 bool WouldKillHero(const Game& game, const List<GridPoint>& way);
-bool WouldKillHero(const Game& game, GridPoint cell); // along the way that FindWay returns
+bool WouldKillHero(const Game& game, GridPoint cell); // by GoTo
 // Health left after breaking this wall, including the healing by newly uncovered cells. Nothing: the hero
 // can't get there.
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall);

@@ -58,6 +58,7 @@ struct Jumped { // through a portal, by an action or by an event
 struct ReachedPlace { // a talking figure, a stall, a sign or the exit
     GridPoint cell;
     Thing place;
+    bool wasThere = false; // the hero stood there before the press
 };
 
 // A fight.
