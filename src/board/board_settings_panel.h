@@ -15,7 +15,7 @@ public:
     // Set by scenes. The last three are parts of the panel: for a board under test, for all other boards, and
     // for a board that another player made.
     Ref<GameObject> panel, testPanel, leavePanel, listPanel;
-    // labelled by where they lead: the last save or the beginning
+    // Labelled by where they lead: the last save or the beginning.
     Ref<GameObject> restartButton, restartQuestion, restartYes;
     Ref<KitTextLabel> restartWords;
     Ref<Column> column; // lays out the parts of the panel

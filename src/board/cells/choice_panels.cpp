@@ -68,7 +68,7 @@ void ChoicePanels::Choose(int option) {
     if (offer.price > 0) AudioKit::Play("coins");
     board.Refresh();
     Panels::Close();
-    // The figure goes and leaves what was chosen.
+    // The figure disappears and leaves the chosen item.
     board.objects.TakeAway(cell);
     const bool gives = offer.summons <= 0 && IsReward(offer.reward);
     Instantiate(Resources::Load<Prefab>(gives ? "effects/level-up-effect" : "effects/fall-effect"),
@@ -76,7 +76,7 @@ void ChoicePanels::Choose(int option) {
     AudioKit::Play(gives ? "blessing" : "action-cancel");
     if (!InPlay.cells.things[cell].IsNothing()) {
         board.objects.PlaceItem(cell);
-        StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
+        StatusPanel::Instance->abilities.SetPickupLook(); // it may be an ability
         if (CanTake(InPlay.cells.things[cell].kind)) StatusPanel::Instance->ShowNotice("hud/gift-notice");
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
