@@ -91,6 +91,9 @@ public:
     // is on.
     bool MakesWayForPanel() override;
     void Refuse(const char* notice); // plays the refusal sound and shows this notice
+    // Call it before each action of the player. False: it would kill the hero, and the player was asked to
+    // press again.
+    bool IsMeant(const std::function<Turn(Game&)>& deed, GridPoint cell);
     bool IsWon() const { return won; }
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // false: it was loaded from a save
 
@@ -150,7 +153,7 @@ private:
     template<GestureKind Kind> void OnGesture(const Gesture& gesture);
 
     bool won = false;
-    SecondPress<GridPoint> end; // that he would meet there
+    SecondPress<GridPoint> end{0.4f}; // confirms what would kill the hero
     SecondPress<> leavesTest;
     // A step key has selected this dangerous or final cell. The same key again acts on it.
     GridPoint askedCell;

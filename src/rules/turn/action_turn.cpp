@@ -7,6 +7,7 @@
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/actions/line_actions.h"
+#include "rules/cells/way.h"
 #include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/monsters/monster_list.h"
@@ -60,8 +61,8 @@ bool IsAim(const Game& game, GridPoint cell) {
     if (game.fight.on && action == Torch && cell == game.foe.cell) return false; // that is a blow
     if (AimsAtGround(action)) return true;
     if (game.cells.covered[cell]) return false;
-    // The skill of the same name has cost energy: it goes first.
-    if (action == Break) return !game.hero.breakArmed && CanBreak(game, cell);
+    // The skill of the same name has cost energy: it goes first. Both need a way to the cell.
+    if (action == Break) return !game.hero.breakArmed && CanBreak(game, cell) && !FindWay(game, cell).empty();
     const int monster = game.FindMonster(cell);
     return monster != -1 && game.monsters[monster].kind != MonsterKinds::WallFace;
 }

@@ -66,17 +66,20 @@ const Victory* VictoryIn(const TurnEvent& turnEvent) {
     return nullptr;
 }
 
-bool WouldKillHero(const Game& game, const List<GridPoint>& way) {
-    if (way.empty()) return false;
+bool WouldKillHim(const Game& game, const std::function<Turn(Game&)>& deed) {
     Game trial = game;
-    const Turn turn = GoAlong(trial, way);
+    const Turn turn = deed(trial);
     if (turn.empty() || trial.hero.health > 0) return false;
     const PlainTurn* blows = std::get_if<PlainTurn>(&turn.back());
     return !blows || !blows->monsterStrikes;
 }
 
+bool WouldKillHero(const Game& game, const List<GridPoint>& way) {
+    return WouldKillHim(game, [&](Game& trial) { return GoAlong(trial, way); });
+}
+
 bool WouldKillHero(const Game& game, GridPoint cell) {
-    return WouldKillHero(game, cell == game.hero.cell ? List<GridPoint>{cell} : FindWay(game, cell));
+    return WouldKillHim(game, [&](Game& trial) { return GoTo(trial, cell); });
 }
 
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
@@ -310,7 +313,7 @@ void TurnRunner::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
 // A panel, a portal, or whoever attacks him.
 void TurnRunner::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
-    if (HasPanel(thing.kind)) return Tell(ReachedPlace{cell, thing});
+    if (HasPanel(thing.kind)) return Tell(ReachedPlace{cell, thing, waited});
     const std::optional<GridPoint> goal = PortalBeyond(game, thing.kind);
     if (!goal) return FightAttacker();
     JumpTo(*goal);

@@ -4,6 +4,8 @@
 
 #include "rules/turn/turn_events.h"
 
+#include <functional>
+
 // To a cell, and what he does there. His own: he waits. In a fight, wherever it is: the next blow. Empty: it
 // can't be.
 Turn GoTo(Game& game, GridPoint cell);
@@ -13,9 +15,10 @@ Turn StrikeNow(Game& game);                           // with the skill that is 
 
 const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster fell
 
-// Whether going there would cost all the health he has: what lies there, and what ails him already. Blows are
-// not foretold.
+// Whether a deed would cost the hero all his health: by what lies there, and by what ails him already. Blows
+// are not foretold.
+bool WouldKillHim(const Game& game, const std::function<Turn(Game&)>& deed);
 bool WouldKillHero(const Game& game, const List<GridPoint>& way);
-bool WouldKillHero(const Game& game, GridPoint cell); // by the way that he would take
+bool WouldKillHero(const Game& game, GridPoint cell); // what GoTo would do
 // What he would have left; new cells heal him meanwhile. Nothing: he can't get there.
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall);

@@ -58,6 +58,7 @@ struct Jumped { // through a portal, or by other magic
 struct ReachedPlace { // a figure that talks, a stand, a sign or the exit
     GridPoint cell;
     Thing place;
+    bool wasThere = false; // the hero stood there before the press
 };
 
 // A fight.
