@@ -221,10 +221,10 @@ bool Board::HandleActKey() {
     if (!Input::Held(key)) return false;
     const bool isFree = LeaveFight();
     askedCell = {};
-    if (isFree && !InPlay.fight.on && !pointer.Marks()) {
+    if (isFree && !InPlay.fight.on && !pointer.HasSelectedCell()) {
         pointer.PointAt(InPlay.hero.cell);
     } else if (isFree && BeginAction()) {
-        if (InPlay.fight.on && !pointer.Marks())
+        if (InPlay.fight.on && !pointer.HasSelectedCell())
             ActOnNeighbour(InPlay.foe.cell);
         else
             ActOnTap(BoardLook.pointedAt);
@@ -291,8 +291,8 @@ static float SecondsOfPause(GridPoint cell) {
     return LooksLikeMonster(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
 }
 
-// A key is soon pressed once too often: no step key leads the hero to his death. Space and taps do, after a
-// question. The first press towards a monster and all else that gives pause only points there, as a tap does.
+// A step key never moves the hero to a cell that would kill him; the act key and taps do, after a question.
+// The first press towards a monster, a wall, fire or an exit only selects the cell, as a tap does.
 void Board::ActOnStepKey(GridPoint cell) {
     constexpr float secondsToNotice = 0.9f;
     const bool fights = InPlay.fight.on;
@@ -313,9 +313,9 @@ void Board::ActOnStepKey(GridPoint cell) {
         const bool isDeadly = WouldKillHero(InPlay, cell);
         return StatusPanel::Instance->ShowNotice(isDeadly ? "hud/danger-notice" : "hud/hurry-notice");
     }
-    if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
+    if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // chose another cell
     if (!fights && WouldKillHero(InPlay, cell)) {
-        pointer.PointAt(cell); // for Space
+        pointer.PointAt(cell); // for the act key
         return Refuse("hud/danger-notice");
     }
     askedCell = {}; // the cell may hold something else afterwards

@@ -11,7 +11,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/turn/turn_events.h"
 
-// Some signs are in the way: once read, they let the hero pass.
+// Signs that the player has read before let the hero pass.
 static bool IsReadInPassing(const ReachedPlace& place) {
     return place.place.kind == ItemKinds::Message && !place.wasThere &&
            StatusPanel::Instance->message.IsKnown(place.place.number);
@@ -54,7 +54,7 @@ void TurnShow::Finish() {
 }
 
 void TurnShow::ShowNext() {
-    const std::shared_ptr<const Turn> shown = turn; // a panel that opens may finish it
+    const std::shared_ptr<const Turn> shown = turn; // a panel that opens may end the turn
     const TurnEvent& turnEvent = (*shown)[next++];
     std::visit(
         Cases{

@@ -37,8 +37,8 @@ static bool CanTake(int item) {
     return IsForBag(item) || (IsUsedUp(item) && !IsTrap(item));
 }
 
-// Of his attack or defence, if the reward raises one of them.
-static std::string WhatItMakes(const std::string& reward) {
+// The new attack or defence of the hero, if the reward raises one of them; otherwise empty.
+static std::string WordsAboutReward(const std::string& reward) {
     const Piece item = ReadPiece(reward);
     if (!item.IsItem() || (item.kind != ItemKinds::Strength && item.kind != ItemKinds::Armour)) return "";
     Game trial = InPlay;
@@ -62,7 +62,7 @@ Currency ChoicePanels::CurrencyHere() const {
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
     button.button->SetActive(!offer.IsEmpty());
-    WriteInside({350, 50}, button.text, offer.text + WhatItMakes(offer.reward));
+    WriteInside({350, 50}, button.text, offer.text + WordsAboutReward(offer.reward));
     button.priceTag->gameObject->SetActive(offer.price > 0);
     if (offer.price <= 0) return;
     const Currency currency = CurrencyHere();
