@@ -39,7 +39,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Amber Beetle", "Copper Beetle", "Crystal Beetle"},
                   {"Jade Beetle", "Iron Beetle", "Doom Beetle"}},
         .words = "Its blows ignore your gear",
-        .wordsWithDice = "Ignores your defence bonus (+%)",
+        .wordsWithDice = "Ignores your defence bonus",
         .strength = {2, 2, 1}, .strengthWithDice = {3, 2, 1},
         .goesThroughGear = true,
     },
