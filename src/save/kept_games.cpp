@@ -166,8 +166,7 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
         read.toOpen.monsters.fight.clear();
         try {
             ReadBoard(*entries, game, read);
-            if (state != BoardStart::AsLeft)
-                read.game.luck = InPlay.luck; // so another try can go differently
+            if (state != BoardStart::AsLeft) read.game.luck = InPlay.luck; // another try can go differently
             board = std::move(read);
         } catch (const Failure& failure) {
             Log::Warning(std::string("a saved board can't be used: ") + failure.what());
