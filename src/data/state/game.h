@@ -113,7 +113,7 @@ struct Hero {
     int diceSetRow = 0;                                      // which of the hero's two dice sets is chosen
     int dice = 0;                                            // the hero's dice in BoardTables.HeroDice
     int action = 0;                                          // action 1 to 20 that the action button holds, 0 none
-    int armedPlace = 0;                                      // see Actions: where the action comes from that waits for use
+    int armedPlace = 0;                                      // where the armed action comes from, see Actions::At
     List<int> charges = List<int>(3);                        // charged abilities, ready at 100
     bool wardsOffWeakening = false;                          // action 2: wards off the next weakening
     bool wardsOffPoison = false;                             // action 3: wards off the next poisoning
