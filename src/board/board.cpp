@@ -261,13 +261,13 @@ void Board::HandleCommandKeys() {
 }
 
 void Board::ActOnTap(GridPoint cell) {
-    if (!InPlay.fight.on && WouldKillHero(InPlay, cell)) {
-        // Who clicks twice in a hurry has read no warning, and on his own cell there is none.
-        const bool unwarned = pointer.IsDoubleClick() || cell == InPlay.hero.cell;
-        if (unwarned || !end.Means(cell)) return Refuse("hud/danger-notice");
-    }
+    if (!IsMeant([&](Game& game) { return GoTo(game, cell); }, InPlay.fight.on ? InPlay.foe.cell : cell))
+        return;
     const Turn turn = GoTo(InPlay, cell);
-    if (turn.empty()) return Refuse("hud/no-way-notice");
+    if (turn.empty()) {
+        const bool isClosed = InPlay.cells.covered[cell] || InPlay.cells.terrain[cell] == Terrains::Barrier;
+        return Refuse(isClosed ? "hud/no-way-notice" : "hud/blocked-notice");
+    }
     path.RemoveMarkers();
     show.Begin(turn);
 }
@@ -292,8 +292,8 @@ static float SecondsOfPause(GridPoint cell) {
     return IsFoeToHim(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
 }
 
-// A key is soon pressed once too often: it takes him nowhere that would be his end. Taps on the cell do, when
-// he insists. The first one towards a monster and all else that gives pause only points there, as a tap does.
+// A key is soon pressed once too often: no step key leads the hero to his death. Space and taps do, after a
+// question. The first press towards a monster and all else that gives pause only points there, as a tap does.
 void Board::ActOnStepKey(GridPoint cell) {
     constexpr float secondsToNotice = 0.9f;
     const bool fights = InPlay.fight.on;
@@ -315,7 +315,10 @@ void Board::ActOnStepKey(GridPoint cell) {
         return StatusPanel::Instance->ShowNotice(isHisEnd ? "hud/danger-notice" : "hud/hurry-notice");
     }
     if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
-    if (!fights && WouldKillHero(InPlay, cell)) return Refuse("hud/danger-notice");
+    if (!fights && WouldKillHero(InPlay, cell)) {
+        pointer.PointAt(cell); // for Space
+        return Refuse("hud/danger-notice");
+    }
     askedCell = {}; // what lies there afterwards is new
     BoardLook.pointedAt = cell;
     pointer.Forget();
@@ -324,6 +327,16 @@ void Board::ActOnStepKey(GridPoint cell) {
     if (fights) return;
     if (!attacks) pointer.RestartLookTimer();
     steppedAt = attacks ? -1 : Time::Now();
+}
+
+bool Board::IsMeant(const std::function<Turn(Game&)>& deed, GridPoint cell) {
+    if (!WouldKillHim(InPlay, deed)) {
+        end.Forget();
+        return true;
+    }
+    if (end.Means(cell)) return true;
+    Refuse("hud/deadly-notice");
+    return false;
 }
 
 void Board::Refuse(const char* notice) {
@@ -354,7 +367,10 @@ void Board::OpenHelp() {
     List<Ref<Prefab>> pages = {Resources::Load<Prefab>("panels/guide-page-1-mode-" + ToText(rules.mode))};
     for (int page = 2; page <= rules.helpPageCount; ++page)
         pages.Add(Resources::Load<Prefab>("panels/guide-page-" + ToText(page) + plain));
-    Panels::Open({.pages = pages, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -8}});
+    Panels::Open(
+        {.pages = pages, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -8}, .closes = [this] {
+             guide.MarkRead();
+         }});
 }
 
 void Board::ShowDetail(const std::string& key) {

@@ -89,6 +89,9 @@ public:
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
     bool MakesWayForPanel() override;
     void Refuse(const char* notice); // it says why
+    // Call it before whatever the player does. False: it would kill the hero, and the player was asked to
+    // press again.
+    bool IsMeant(const std::function<Turn(Game&)>& deed, GridPoint cell);
     bool IsWon() const { return won; }
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
 
@@ -148,7 +151,7 @@ private:
     template<GestureKind Kind> void OnGesture(const Gesture& gesture);
 
     bool won = false;
-    SecondPress<GridPoint> end; // that he would meet there
+    SecondPress<GridPoint> end{0.4f}; // confirms what would kill the hero
     SecondPress<> leavesTest;
     GridPoint askedCell;  // a step key has pointed at what gives pause there, and the same one again acts
     bool hurries = false; // that key was pressed again before he can have looked

@@ -13,6 +13,9 @@ public:
     List<Ref<Prefab>> pages; // set by scenes
 
     void Start(); // shows the first page when it is due; the name of the board comes after the last
+    // The player has closed the help for this kind of board. If the program ends before that, the help comes
+    // back.
+    void MarkRead();
 
 private:
     Board& board;

@@ -5,10 +5,17 @@
 #include "board/board.h"
 #include "data/state/board_view_state.h"
 #include "data/state/in_play.h"
+#include "data/state/kinds.h"
 #include "data/state/player_settings.h"
 #include "engine/base/clock.h"
 #include "hud/panel/status_panel.h"
 #include "rules/turn/turn_events.h"
+
+// Some signs are in the way: once read, they let the hero pass.
+static bool IsReadInPassing(const ReachedPlace& place) {
+    return place.place.kind == ItemKinds::Message && !place.wasThere &&
+           StatusPanel::Instance->message.IsKnown(place.place.number);
+}
 
 void TurnShow::Begin(const Turn& begun) {
     turn = std::make_shared<const Turn>(begun);
@@ -75,7 +82,7 @@ void TurnShow::ShowNext() {
             [this](const ReachedPlace& place) { // the exit ends the run, and with it what the panels show
                 turn = nullptr;
                 board.Refresh();
-                board.items.Open(place);
+                if (!IsReadInPassing(place)) board.items.Open(place);
             },
             [this](const SkillUsed& skill) { board.skills.Show(skill); },
             [this](const SkillBlow& blow) { board.skills.Show(blow); },
@@ -95,7 +102,7 @@ void TurnShow::Show(const WallOpened& wall) {
     board.tiles.RebuildSolidAround(wall.cell);
     if (wall.loss == 0) return;
     board.numbers.ShowHeroChange(-wall.loss);
-    if (InPlay.hero.health <= 0) return;
+    if (InPlay.hero.health <= 0) return StatusPanel::Instance->defeat.BlameWall();
     StatusPanel::Instance->popups.ShowHeroDamage(wall.loss);
     PlayHeroVoice("hero-hurt");
     board.mover.Shake();

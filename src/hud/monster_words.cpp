@@ -1,14 +1,25 @@
 #include "hud/monster_words.h"
 
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
+#include "rules/monsters/monster_states.h"
+
+// People sleep until somebody wakes them; some boards do so from the start.
+static bool IsWokenPerson(const Game& game, const Foe& foe) {
+    const Monster* monster = game.MonsterAt(foe.cell);
+    return foe.kind == MonsterKinds::Person && game.Rules().monstersMove && monster &&
+           monster->state != MonsterStates::Idle;
+}
 
 std::string WordsAbout(const Game& game, const Foe& foe) {
+    if (IsWokenPerson(game, foe)) return "Awake, and comes for you";
     const MonsterKind& kind = KindOfMonster(foe.kind);
     const int number = kind.drains    ? HealthDrainedBy(game, foe)
                        : kind.poisons ? PoisonLoss(game, PoisonOf(game, foe))
                                       : BurnLoss(game, false);
-    return Replaced(kind.words, "#", ToText(number));
+    const bool differs = game.Rules().diceFights && kind.wordsWithDice;
+    return Replaced(differs ? kind.wordsWithDice : kind.words, "#", ToText(number));
 }

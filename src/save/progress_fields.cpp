@@ -103,6 +103,7 @@ List<SavedField> Build() {
                       AsGrid<bool>("CompanionItemsFoundHard", Progress.foundHard),
                       AsArray<int>("LevelsLastPlayed", Progress.levelsLastPlayed),
                       AsArray<int>("StoriesTold", StoriesTold),
+                      Value("IntroducedLevel", IntroducedLevel),
                       Follows<List<bool>, SavedArray<bool>>("ReservedFlags", [] { return List<bool>(50); }),
                       AsArray<std::string>("CompanionTextsNormal", Progress.bagsNormal),
                       AsArray<std::string>("CompanionTextsHard", Progress.bagsHard),

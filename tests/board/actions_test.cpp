@@ -309,18 +309,23 @@ TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
 
 TEST_F(ActionsPlay, PointedAtTheyTellWhatTheyDo) {
     Open(Actions::Push);
-    const auto words = [&](const char* button) {
-        const Vector2 place =
-            Camera::For(play.Object(button))->WorldToScreen(play.Object(button)->transform.Position());
-        play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 3");
+    const auto card = [&] {
         return play.Object("CellAnchor")
             ->transform.Child(0)
             ->FindChild("Words")
             ->GetComponent<KitTextLabel>()
             ->GetText();
     };
+    const auto words = [&](const char* button) {
+        const Vector2 place =
+            Camera::For(play.Object(button))->WorldToScreen(play.Object(button)->transform.Position());
+        play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 3");
+        return card();
+    };
     EXPECT_EQ(words("Action1"), "One use: push a monster up to three cells away");
     EXPECT_EQ(words("Action2"), "Ready: see all monsters for 3 seconds");
+    play.Do("key Q\nwait 5");
+    EXPECT_EQ(card(), "0% charged, more with each victory. Then: see all monsters for 3 seconds");
     InPlay.hero.charges[0] = 35;
     EXPECT_EQ(words("Action2"), "35% charged, more with each victory. Then: see all monsters for 3 seconds");
     Use();

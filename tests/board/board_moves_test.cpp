@@ -182,14 +182,25 @@ TEST_F(BoardMoves, WarnsBeforeHisEnd) {
         Press(3, 2);
         const auto goal = FindObjectsWithTag("PathMarker").back()->GetComponent<KitSprite>();
         EXPECT_NE(goal->GetColor(), Color()) << "the marker is red";
-        Press(3, 2);
+        for (int press = 0; press < 4; ++press) Press(3, 2);
         play.Frames(30);
-        EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "a double click is too quick to have seen it";
-        Press(3, 2);
-        play.Frames(30);
-        EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "he is asked whether he means it";
+        EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "nobody reads the question that quickly";
         Press(3, 2);
         Settle();
+        EXPECT_LE(InPlay.hero.health, 0);
+    }
+}
+
+TEST_F(BoardMoves, SpaceAsksBeforeHisEndWhateverLedThere) {
+    for (const char* danger : {"#", "s"}) {
+        GameState = {};
+        Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "item_9_0_0"}});
+        InPlay.hero.health = 5;
+        play.Do("key Right\nwait 60\nkey Right\nwait 60\nkey Space\nwait 60");
+        EXPECT_EQ(InPlay.hero.health, 5) << danger;
+        play.Do("wait 280\nkey Space\nwait 60");
+        EXPECT_EQ(InPlay.hero.health, 5) << "the question was gone";
+        play.Do("key Space\nwait 60");
         EXPECT_LE(InPlay.hero.health, 0);
     }
 }

@@ -33,6 +33,7 @@ protected:
         if (WouldKillHero(InPlay, {column, row})) { // he is asked whether he means it
             play.Frames(30);
             Press(column, row);
+            play.Frames(30);
         }
         Press(column, row);
         play.Frames(1);

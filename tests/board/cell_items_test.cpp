@@ -146,6 +146,18 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
     }
 }
 
+TEST_F(Items, ASignThatWasReadLetsHimPass) {
+    Open({"@i.."}, {{'i', "item_23_1_0"}});
+    Go(2, 1);
+    EXPECT_TRUE(Panels::AnyOpen());
+    Panels::Close();
+    Go(3, 1);
+    Go(2, 1);
+    EXPECT_FALSE(Panels::AnyOpen());
+    Press(2, 1);
+    EXPECT_TRUE(Panels::AnyOpen()) << "once more, from where he stands";
+}
+
 TEST_F(Items, FireSourceSetsTheCellOnFire) {
     Meet("item_33_0_0");
     Go(2, 1);

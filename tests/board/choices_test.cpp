@@ -58,6 +58,16 @@ TEST_F(Choices, WaresHaveTheirPrice) {
     }
 }
 
+TEST_F(Choices, ATradeSaysWhatItMakesOfHim) {
+    Meet(30, "Buy!{A sword{10{item_3_0_0{A shield{10{item_4_0_0{npc3");
+    Panels::Close();
+    InPlay.hero.attackBase = InPlay.hero.defenceBase = 4;
+    InPlay.hero.attackSteps = 1; // 4.4, and both are rounded up
+    Board().choices.Open({3, 1});
+    EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "A sword\nAttack stays 5");
+    EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "A shield\nDefence becomes 5");
+}
+
 TEST_F(Choices, SomeFiguresAreMonsters) {
     GameState = {};
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{mon131");

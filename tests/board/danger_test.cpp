@@ -19,8 +19,11 @@ protected:
     void Meet(char thing, int health, int poison) {
         GameState = {};
         Progress.firstVisits = List<bool>(4);
-        OpenDrawnLevel({".......", "..@" + std::string(1, thing) + "..b", "......."},
-                       {{'s', "item_9_0_0"}, {'v', "item_10_0_0"}, {'f', "item_33_0_0"}, {'b', "mon_0_9_0"}});
+        OpenDrawnLevel({".......", "..@" + std::string(1, thing) + "..b", "......."}, {{'s', "item_9_0_0"},
+                                                                                       {'v', "item_10_0_0"},
+                                                                                       {'f', "item_33_0_0"},
+                                                                                       {'m', "mon_0_8_0"},
+                                                                                       {'b', "mon_0_9_0"}});
         play.Open(GetParam());
         play.Frames(65);
         Put(health, poison);
@@ -34,11 +37,12 @@ protected:
     static bool IsForetold() { return WouldKillHero(InPlay, there); }
     void Go(GridPoint cell = there) {
         const int presses = WouldKillHero(InPlay, cell) ? 3 : 2; // he is asked once more
-        for (int press = 0; press < presses; ++press) {
-            const Vector2 place =
-                Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
-            play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 40");
-        }
+        for (int press = 0; press < presses; ++press) Press(cell);
+    }
+    void Press(GridPoint cell) {
+        const Vector2 place =
+            Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
+        play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 40");
     }
     Play play{""};
 };
@@ -62,12 +66,28 @@ TEST_P(DangerOnTheBoard, IsWhatWasForetold) {
     }
 }
 
-TEST_P(DangerOnTheBoard, NobodyWaitsForHisEnd) {
+TEST_P(DangerOnTheBoard, NobodyWaitsForHisEndUnasked) {
     for (const int poison : {20, 19}) {
         Meet('.', 20, poison);
-        Go(InPlay.hero.cell);
+        Press(InPlay.hero.cell);
+        Press(InPlay.hero.cell);
         EXPECT_EQ(InPlay.hero.health, poison == 20 ? 20 : 1);
     }
+    Meet('.', 20, 20);
+    Go(InPlay.hero.cell);
+    EXPECT_LE(InPlay.hero.health, 0);
+}
+
+TEST_P(DangerOnTheBoard, PoisonInAFightIsForetold) {
+    Meet('m', 500, 0);
+    Go();
+    play.Frames(300); // the dice lie still
+    ASSERT_TRUE(InPlay.fight.on);
+    Put(20, 20);
+    Press(there);
+    EXPECT_EQ(InPlay.hero.health, 20);
+    Press(there);
+    EXPECT_LE(InPlay.hero.health, 0);
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, DangerOnTheBoard, testing::Values("PuzzleBoard", "JourneyBoard"));

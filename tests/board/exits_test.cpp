@@ -197,6 +197,21 @@ protected:
     AppOptions options;
 };
 
+TEST_F(ClosedWindow, HelpThatWasOpenComesBack) {
+    for (const bool wasRead : {false, true}) {
+        {
+            Play play("", options);
+            OpenDrawnLevel({"@...", "...."});
+            play.Open("PuzzleBoard");
+            play.Frames(65);
+            ASSERT_TRUE(Panels::AnyOpen());
+            if (wasRead) Panels::Close();
+        }
+        Play play("MainMenu", options);
+        EXPECT_EQ(Progress.firstVisits[PuzzleRules.firstVisitIndex], !wasRead);
+    }
+}
+
 TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
     Close({"@...", "...."}, [](Play&) { InPlay.hero.coins = 77; });
     GameState = {};

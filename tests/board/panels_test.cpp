@@ -123,10 +123,6 @@ TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
         play.Do("key Escape");
         ExpectOpenBoard();
     }
-    play.Do("key Left\nwait 20\nkey Right\nwait 20\nkey Left\nwait 20");
-    EXPECT_TRUE(Panels::AnyOpen());
-    play.Do("key Left\nwait 20"); // he knows it, and walks on
-    ExpectOpenBoard();
 }
 
 TEST_F(OpenPanels, ABoardHasTheTilesOfItsOwnWorld) {

@@ -23,7 +23,8 @@ public:
         LeavePanel();
         const GridPoint step = cell - InPlay.hero.cell;
         const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
-        if (device == Device::Keys && (InPlay.fight.on || (beside && !WouldKillHero(InPlay, cell)))) {
+        const bool isHisEnd = WouldKillHero(InPlay, cell);
+        if (device == Device::Keys && !isHisEnd && (InPlay.fight.on || beside)) {
             const std::string key = step.x > 0   ? "key Right"
                                     : step.x < 0 ? "key Left"
                                     : step.y > 0 ? "key Up"
@@ -36,12 +37,16 @@ public:
             const bool givesPause = (deed == Deed::Fight && !isLikeCoins) || deed == Deed::BreakWall ||
                                     deed == Deed::WalkIntoFire ||
                                     InPlay.cells.things[cell].kind == ItemKinds::Exit;
+            const bool hurts = deed == Deed::BreakWall || deed == Deed::WalkIntoFire;
             if (!InPlay.fight.on && givesPause) play.Do(key + "\nwait 50");
-            play.Do(key);
+            play.Do(!InPlay.fight.on && hurts ? "key Space" : key);
         } else {
             // The first press shows the way, and one more means his end; in a fight each is a blow.
-            const int presses = InPlay.fight.on ? 1 : WouldKillHero(InPlay, cell) ? 3 : 2;
-            for (int press = 0; press < presses; ++press) PressCell(cell);
+            const int presses = (InPlay.fight.on ? 1 : 2) + isHisEnd;
+            for (int press = 0; press < presses; ++press) {
+                PressCell(cell);
+                if (isHisEnd) play.Frames(30); // until he can have read the question
+            }
         }
         Settle();
     }
@@ -78,6 +83,7 @@ protected:
 
     // With its key, or on the button that does it.
     template<class Value = int> void Use(char key, const char* call, Value with = {}) {
+        if (!ButtonFor(call, static_cast<int>(with))) play.Frames(90); // a new skill is on its way to its place
         const Ref<KitButton> button = ButtonFor(call, static_cast<int>(with));
         EXPECT_TRUE(button) << "nothing offers him " << call << " " << static_cast<int>(with);
         if (!button) return;

@@ -180,6 +180,8 @@ private:
             Buy(InPlay, static_cast<Potion>(first));
         } else if (what == "buy") {
             BuyThing(first);
+        } else if (what == "grow") {
+            GrowMostIn(InPlay, static_cast<Growth>(first));
         } else if (!InPlay.fight.on) { // else the bag stays closed
             DoInBag(doing);
         }
@@ -268,7 +270,10 @@ private:
 
     static void Learn(HeldItem& thing) {
         MakeKnown(InPlay, thing);
-        if (ToOpen.origin == PlayModes::Course) NoteFind(InPlay, Progress, thing);
+        // Boards that players build are no place to find things for good.
+        const bool counts = InPlay.mode == Modes::Campaign ? InPlay.campaign.number != -1
+                                                           : ToOpen.origin == PlayModes::Course;
+        if (counts) NoteFind(InPlay, Progress, thing);
     }
 
     static void Wear(HeldItem& thing) {

@@ -6,6 +6,7 @@
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
+#include "data/state/kinds.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
@@ -36,6 +37,15 @@ static bool CanTake(int item) {
     return IsForBag(item) || (IsUsedUp(item) && !IsTrap(item));
 }
 
+// Of his attack or defence, if the reward raises one of them.
+static std::string WhatItMakes(const std::string& reward) {
+    const Piece item = ReadPiece(reward);
+    if (!item.IsItem() || (item.kind != ItemKinds::Strength && item.kind != ItemKinds::Armour)) return "";
+    Game trial = InPlay;
+    UseThing(trial, trial.hero.cell, item.kind);
+    return ShopOffer::WordsAboutStrength(trial);
+}
+
 void ChoicePanels::Open(GridPoint talker) {
     cell = talker;
     const Thing& figure = InPlay.cells.things[cell];
@@ -52,7 +62,7 @@ Currency ChoicePanels::CurrencyHere() const {
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
     button.button->SetActive(!offer.IsEmpty());
-    Write(button.text, offer.text);
+    WriteInside({350, 50}, button.text, offer.text + WhatItMakes(offer.reward));
     button.priceTag->gameObject->SetActive(offer.price > 0);
     if (offer.price <= 0) return;
     const Currency currency = CurrencyHere();

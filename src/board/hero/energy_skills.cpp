@@ -20,6 +20,10 @@ void EnergySkills::Press(int skill) {
         AudioKit::Play("refuse");
         return;
     }
+    const auto strike = [](Game& game) {
+        return PressSkill(game, StrikeSkill) == SkillPress::Armed ? StrikeNow(game) : Turn();
+    };
+    if (skill == StrikeSkill && InPlay.fight.on && !board.IsMeant(strike, InPlay.foe.cell)) return;
     StatusPanel& panel = *StatusPanel::Instance;
     switch (PressSkill(InPlay, skill)) {
     case SkillPress::Refused:

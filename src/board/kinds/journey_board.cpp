@@ -6,6 +6,7 @@
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
+#include "data/state/stories_told.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -14,17 +15,12 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
-#include <utility>
-
 COMPONENT(JourneyBoard)
     .inherits<DiceBoard>()
     .message("LeaveToLevels", &JourneyBoard::LeaveToLevels)
     .order(Order::Board);
 
 namespace {
-
-int introduced = 0; // the last level that he read about
-[[maybe_unused]] const bool forgets = App::AtStart([] { introduced = 0; });
 
 bool IsFirstOfWorld(int level) {
     return level == 32 || level == 63 || level == 94;
@@ -42,9 +38,10 @@ void JourneyBoard::LoadBoard() {
 
 void JourneyBoard::Start() {
     DiceBoard::Start();
-    if (!IsFresh() || Panels::AnyOpen()) return;
+    if (Panels::AnyOpen()) return;
     Introduce();
-    if (!Panels::AnyOpen() && ToOpen.origin == PlayModes::Course && IsFirstOfWorld(InPlay.courseLevel))
+    if (IsFresh() && !Panels::AnyOpen() && ToOpen.origin == PlayModes::Course &&
+        IsFirstOfWorld(InPlay.courseLevel))
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
 }
 
@@ -54,14 +51,17 @@ void JourneyBoard::Introduce() {
     const int level = InPlay.courseLevel;
     if (ToOpen.origin != PlayModes::Course || InPlay.hard) return;
     if (level <= 3 ? Progress.levelsReached[1] > level : Progress.levelsReached[2] >= level - 2) return;
-    if (std::exchange(introduced, level) == level) return; // he tries it again
+    if (IntroducedLevel == level) return; // he tries it again
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
     Panels::Open({.pages = {page},
                   .at = StatusPanel::Instance->overlayAnchor,
                   .place = {0, -146, -2},
-                  .closes = [this] { caption->Show(); }});
+                  .closes = [this, level] {
+                      caption->Show();
+                      if (!App::IsEnding()) IntroducedLevel = level; // otherwise it comes back
+                  }});
 }
 
 // Whoever falls has it as it was before the board.

@@ -15,8 +15,6 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
-static constexpr float doubleClickSeconds = 0.4f;
-
 GridPoint CellAtPointer(const Camera& camera) {
     return NearestCell(camera.ScreenToWorld(Input::PointerPosition()));
 }
@@ -105,10 +103,6 @@ void BoardPointer::RestartLookTimer() {
 
 float BoardPointer::SecondsToLook() const {
     return Time::Now() - shownSince;
-}
-
-bool BoardPointer::IsDoubleClick() const {
-    return SecondsToLook() < doubleClickSeconds;
 }
 
 void BoardPointer::HideCursor() {

@@ -34,7 +34,6 @@ public:
     bool Marks() const { return lastCell.x >= 0; }
     void RestartLookTimer();     // a step has brought something else into sight
     float SecondsToLook() const; // that he had since then
-    bool IsDoubleClick() const;  // this press came too soon after the last to have seen what is there
     void FollowFinger();         // who slides it on wants to push the board, and meant no cell
     void Hover();                // shows what lies under the pointer as it moves
     void HideCursor();

@@ -5,3 +5,4 @@
 #include "engine/base/containers.h"
 
 extern List<int> StoriesTold;
+extern int IntroducedLevel; // of the journey: the last one whose introduction the player has closed

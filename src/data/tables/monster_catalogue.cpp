@@ -39,6 +39,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Amber Beetle", "Copper Beetle", "Crystal Beetle"},
                   {"Jade Beetle", "Iron Beetle", "Doom Beetle"}},
         .words = "Its blows ignore your gear",
+        .wordsWithDice = "Ignores your defence bonus",
         .strength = {2, 2, 1}, .strengthWithDice = {3, 2, 1},
         .goesThroughGear = true,
     },
@@ -84,7 +85,7 @@ static constexpr MonsterKind kinds[] = { // by number
     },
     { // Person
         .names = {{"Stranger"}},
-        .words = "Never strikes first",
+        .words = "Never starts a fight",
         .strength = {4, 3, 3}, .strengthWithDice = {5, 3, 2},
     },
 };

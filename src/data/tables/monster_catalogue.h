@@ -10,9 +10,10 @@
 struct Game;
 
 struct MonsterKind {
-    const char* names[4][3]; // by world, and by grade; a single one holds for all
-    const char* words;       // # stands for what it takes
-    struct Weights {         // how much more than others it has
+    const char* names[4][3];             // by world, and by grade; a single one holds for all
+    const char* words;                   // # stands for what it takes
+    const char* wordsWithDice = nullptr; // null: the same
+    struct Weights {                     // how much more than others it has
         int health, attack, defence;
     } strength, strengthWithDice;
 

@@ -28,6 +28,7 @@ void BeginNewGame() {
     for (int course = 0; course < 4; ++course) Progress.levelsReached[course] = 1;
     Progress.levelsLastPlayed = fresh.progress.levelsLastPlayed;
     StoriesTold = List<int>(StoriesTold.size());
+    IntroducedLevel = 0;
     Progress.chosen.hard = Progress.hardCourseOpen = false;
     Progress.puzzlesOpen = Progress.questOpen = false;
     Progress.firstVisits = {true, true, true, true};

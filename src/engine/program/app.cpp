@@ -56,7 +56,8 @@ InputScript script;
 std::string firstScene;
 std::string temporaryData; // removed at the end
 FolderLock dataLock;
-bool running = false, quitting = false, startingUp = false, resting = false, isMinimised = false;
+bool running = false, quitting = false, ending = false, startingUp = false, resting = false,
+     isMinimised = false;
 int framesPlayed = 0;
 std::chrono::steady_clock::time_point lastFrame, lastEvent;
 
@@ -149,6 +150,7 @@ bool HasDataForItself() {
 }
 
 void SaveWhatCounts() {
+    ending = true;
     for (const auto& call : ExitCalls()) {
         World::Guard([] { return std::string("end of the program"); }, call);
     }
@@ -212,6 +214,9 @@ bool AddCommand(const std::string& name, std::function<void(const std::string&)>
 void Quit() {
     quitting = true;
 }
+bool IsEnding() {
+    return ending;
+}
 bool IsHeadless() {
     return running && options.headless;
 }
@@ -228,7 +233,7 @@ bool IsScriptDone() {
 bool Start(const AppOptions& given) {
     KeepMemory();
     options = given;
-    quitting = resting = isMinimised = startingUp = false;
+    quitting = ending = resting = isMinimised = startingUp = false;
     framesPlayed = 0;
     ResetEngine();
     ChooseDataFolder();

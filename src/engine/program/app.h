@@ -47,7 +47,8 @@ bool AtExit(std::function<void()> call);
 // The whole program; returns its exit status: 1 when a handler failed.
 int Run(int argumentCount, char** arguments);
 
-void Quit(); // after this frame
+void Quit();     // after this frame
+bool IsEnding(); // the calls of AtExit run
 bool IsHeadless();
 const std::string& OrderedScene(); // of --scene; may be empty
 

@@ -49,6 +49,14 @@ Ref<Prefab> CardOf(int item) {
                                    (raises ? PathEndings::Points(InPlay) : ""));
 }
 
+// None: the key means something else.
+List<int> NumbersOfAilment(const std::string& key) {
+    if (key == "Weakened") return {10 * StepsOfWeakening(InPlay) * InPlay.hero.weakenings};
+    if (key == "Poisoned") return {PoisonDose(InPlay), InPlay.hero.poisonTurns};
+    if (key == "Burning" || key == "BurningFight") return {BurnLoss(InPlay, false), InPlay.hero.burnTurns};
+    return {};
+}
+
 // The wall, or one of Terrains.
 constexpr int wall = 0;
 Ref<Prefab> CardOfGround(int ground) {
@@ -79,7 +87,7 @@ void CellInspector::Clear() {
     preview = nullptr;
     shownPrefab = nullptr;
     shown = {};
-    shownAilment.clear();
+    shownDetail.clear();
 }
 
 void CellInspector::Inspect() {
@@ -98,6 +106,7 @@ void CellInspector::Inspect(GridPoint cell) {
     if (InPlay.fight.on) return;
     ShowCell(cell);
     shown = cell;
+    shownDetail.clear();
     shownPiece = VisiblePiece(cell);
     shownSolid = InPlay.cells.solid[cell];
 }
@@ -181,6 +190,7 @@ void CellInspector::ShowKind(int kind) {
 }
 
 void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
+    shownDetail.clear();
     constexpr Vector2 room = {194, 98};
     const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
     ::ShowThing(thing, card->picture);
@@ -230,31 +240,29 @@ void CellInspector::ShowAction(int place) {
 }
 
 void CellInspector::ShowDetail(const std::string& key) {
-    if (key.starts_with("Skill")) return ShowSkill(key.back() - '1');
-    if (key.starts_with("Action")) return ShowAction(key.back() - '0');
-    if (key.starts_with("Worn")) return ShowWorn(key.back() - '1');
-    if (key == "HealPotions") {
+    if (key.starts_with("Skill")) {
+        ShowSkill(key.back() - '1');
+    } else if (key.starts_with("Action")) {
+        ShowAction(key.back() - '0');
+    } else if (key.starts_with("Worn")) {
+        ShowWorn(key.back() - '1');
+    } else if (key == "HealPotions") {
         ShowCard(CardOf(HealPotion), NumbersOfItem(HealPotion));
     } else if (key == "EnergyPotions") {
         ShowCard(CardOf(EnergyPotion), NumbersOfItem(EnergyPotion));
     } else if (key == "HealItem") {
         ShowCard(Resources::Load<Prefab>("hud/revive-item-preview"));
     } else {
-        List<int> numbers;
-        if (key == "Weakened") {
-            numbers = {10 * StepsOfWeakening(InPlay) * InPlay.hero.weakenings};
-        } else if (key == "Poisoned") {
-            numbers = {PoisonDose(InPlay), InPlay.hero.poisonTurns};
-        } else if (key == "Burning" || key == "BurningFight") {
-            numbers = {BurnLoss(InPlay, false), InPlay.hero.burnTurns};
-        }
-        ShowCard(Resources::Load<Prefab>("details/" + key), numbers);
-        if (!numbers.empty()) shownAilment = key;
+        ShowCard(Resources::Load<Prefab>("details/" + key), NumbersOfAilment(key));
     }
+    shown = {};
+    shownDetail = key;
 }
 
 void CellInspector::RefreshDetail() {
-    if (shownAilment.empty()) return;
-    ShowDetail(std::string(shownAilment));
-    if (shownNumbers.back() == 0) Clear(); // it is over
+    if (shownDetail.empty()) return;
+    const std::string key = shownDetail;
+    const List<int> ailment = NumbersOfAilment(key);
+    if (!ailment.empty() && ailment.back() == 0) return Clear(); // it is over
+    ShowDetail(key);
 }

@@ -50,5 +50,5 @@ private:
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;
     List<int> shownNumbers;
-    std::string shownAilment; // none: something else is shown
+    std::string shownDetail; // as in ShowDetail; none: something else is shown
 };

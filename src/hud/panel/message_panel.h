@@ -13,6 +13,7 @@ public:
 
     void Show(int number); // from 1; nothing while another one is open
     void Update();         // whoever walks on by keys has read it
+    bool IsKnown(int number) const { return known.contains(number); }
 
 private:
     std::set<int> known; // texts that he has read on this visit

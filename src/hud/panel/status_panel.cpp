@@ -14,7 +14,6 @@
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
 #include "save/kept_games.h"
-#include "save/progress_store.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/placing.h"
@@ -62,12 +61,9 @@ void StatusPanel::Refresh() {
 }
 
 void StatusPanel::HelpOnFirstVisit() {
-    const int visit = hooks->rules.firstVisitIndex;
-    if (!Progress.firstVisits[visit] || Panels::AnyOpen()) return;
-    Progress.firstVisits[visit] = false;
-    ProgressStore::SaveProgress();
     const bool hasWon = Progress.levelsReached[1] > 1; // on the journey, and knows it all
-    if (!hasWon) buttonTarget->SendMessage("OpenHelp");
+    if (Progress.firstVisits[hooks->rules.firstVisitIndex] && !hasWon && !Panels::AnyOpen())
+        buttonTarget->SendMessage("OpenHelp");
 }
 
 Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {
