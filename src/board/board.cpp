@@ -95,14 +95,14 @@ void Board::Start() {
 
     Show(testNotice, ToOpen.origin == PlayModes::Editor);
     pointer.Start();
-    LoadBoard(); // a kept one brings its own hero
+    LoadBoard(); // a saved board brings its own hero
     Build();
     ailments.ShowFire();
     skills.ShowArmed();
     look.RefreshFigure();
     look.RefreshTint();
     view.Start();
-    if (IsFresh() && caption) caption->Show(); // where the view leaves the hero in sight
+    if (IsFresh() && caption) caption->Show(); // after view.Start(): the caption must not cover the hero
     exit.ShowSavesLeft();
 
     if (InPlay.level.style != 0)
@@ -123,7 +123,7 @@ void Board::LoadBoard() {
     }
     if (start == BoardStart::NewRun) {
         ResetHeroForRun(InPlay);
-    } else { // to the next board, too, he may have come from a file
+    } else { // for the next board, too, the hero may come from a file
         MendRun();
         FindOwnStrength(InPlay);
     }
@@ -168,8 +168,8 @@ void Board::HandleTap() {
     ButtonLock::HoldTapUntilRelease();
 }
 
-// Whatever still moves comes to its end first. False: the dice are on their way, he is between two portals,
-// or a panel opened.
+// Ends the hero's move first. False: dice are rolling, the hero is between two portals, or a panel has
+// opened.
 bool Board::BeginAction() {
     mover.Settle();
     return turnReady && !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
@@ -214,17 +214,17 @@ bool Board::HandleStepKeys() {
     return false;
 }
 
-// Return is one more press on the marked cell. Without one it marks his own, where he waits; in a fight it
-// strikes.
+// The key acts like a second press on the selected cell. If no cell is selected, it selects the hero's own,
+// where another press lets him wait. In a fight it strikes.
 bool Board::HandleActKey() {
     constexpr const char* key = "act";
     if (!Input::Held(key)) return false;
     const bool isFree = LeaveFight();
     askedCell = {};
-    if (isFree && !InPlay.fight.on && !pointer.Marks()) {
+    if (isFree && !InPlay.fight.on && !pointer.HasSelectedCell()) {
         pointer.PointAt(InPlay.hero.cell);
     } else if (isFree && BeginAction()) {
-        if (InPlay.fight.on && !pointer.Marks())
+        if (InPlay.fight.on && !pointer.HasSelectedCell())
             ActOnNeighbour(InPlay.foe.cell);
         else
             ActOnTap(BoardLook.pointedAt);
@@ -238,7 +238,7 @@ void Board::HandleCommandKeys() {
         const char* key;
         bool available;
         std::function<void()> act;
-        const char* about = nullptr; // its card
+        const char* about = nullptr; // the card to show
     } commands[] = {
         {"break", InPlay.hero.energySkills >= 1, [this] { skills.Press(0); }, "Skill1"},
         {"cure", InPlay.hero.energySkills >= 2, [this] { skills.Press(1); }, "Skill2"},
@@ -272,54 +272,53 @@ void Board::ActOnTap(GridPoint cell) {
     show.Begin(turn);
 }
 
-// Who looks like a piece of wall keeps his secret.
-static bool IsWallToHim(GridPoint cell) {
+// True for a monster disguised as a wall, too: nothing may give it away.
+static bool LooksLikeWall(GridPoint cell) {
     const Monster* monster = InPlay.MonsterAt(cell);
     return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster) && !InPlay.hero.breakArmed
                    : DeedAt(InPlay, cell) == Deed::BreakWall;
 }
 
-static bool IsFoeToHim(GridPoint cell) {
+static bool LooksLikeMonster(GridPoint cell) {
     const Monster* monster = InPlay.MonsterAt(cell);
     return monster && !IsInDisguise(InPlay, *monster);
 }
 
-// How long he has to look at it before the same key takes him there. Walls and fire cost him health, and one
-// press too many is soon made while he walks: no step key ever does that. Behind an exit there is no way back
-// to the shops.
+// Seconds for which a cell must have been selected before the same step key acts on it. Never for walls and
+// fire, which cost health. An exit needs the pause because there is no way back to the shops.
 static float SecondsOfPause(GridPoint cell) {
-    if (IsWallToHim(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return INFINITY;
-    return IsFoeToHim(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
+    if (LooksLikeWall(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return INFINITY;
+    return LooksLikeMonster(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
 }
 
-// A key is soon pressed once too often: no step key leads the hero to his death. Space and taps do, after a
-// question. The first press towards a monster and all else that gives pause only points there, as a tap does.
+// A step key never moves the hero to a cell that would kill him; the act key and taps do, after a question.
+// The first press towards a monster, a wall, fire or an exit only selects the cell, as a tap does.
 void Board::ActOnStepKey(GridPoint cell) {
     constexpr float secondsToNotice = 0.9f;
     const bool fights = InPlay.fight.on;
-    // Nobody walks away from a fight, and who tries does not mean to strike.
+    // In a fight a step key away from the monster is refused, not taken as a blow.
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
     if (fights && step.x * foe.x + step.y * foe.y <= 0) return Refuse("hud/fight-notice");
-    // A monster has just come upon him: this was meant for a step.
+    // A monster has just attacked: this press was still meant as a step.
     if (fights && Time::Now() - steppedAt < secondsToNotice) return;
 
-    const bool attacks = !fights && IsFoeToHim(cell);
+    const bool attacks = !fights && LooksLikeMonster(cell);
     const float pause = fights ? 0 : SecondsOfPause(cell);
     const GridPoint asked = std::exchange(askedCell, pause > 0 ? cell : GridPoint());
     const bool again = asked == cell;
     if (!again) hurries = false;
     if (pause > 0 && (!again || hurries || pointer.SecondsToLook() < pause)) {
-        hurries = again; // from now on only Return means it
+        hurries = again; // from now on only the act key acts on this cell
         if (!hurries) return pointer.PointAt(cell);
-        const bool isHisEnd = WouldKillHero(InPlay, cell);
-        return StatusPanel::Instance->ShowNotice(isHisEnd ? "hud/danger-notice" : "hud/hurry-notice");
+        const bool isDeadly = WouldKillHero(InPlay, cell);
+        return StatusPanel::Instance->ShowNotice(isDeadly ? "hud/danger-notice" : "hud/hurry-notice");
     }
-    if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
+    if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // chose another cell
     if (!fights && WouldKillHero(InPlay, cell)) {
-        pointer.PointAt(cell); // for Space
+        pointer.PointAt(cell); // for the act key
         return Refuse("hud/danger-notice");
     }
-    askedCell = {}; // what lies there afterwards is new
+    askedCell = {}; // the cell may hold something else afterwards
     BoardLook.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
@@ -433,13 +432,14 @@ void Board::ShowAmountOverHero(int value, Amount what) {
 }
 
 void Board::ShowPopupOverHero(const char* prefab) {
-    if (!mover.heroFigure) return; // he fell
+    if (!mover.heroFigure) return; // the hero is defeated
     const Vector3 place = mover.heroFigure->transform.Position();
     const float aboveNumbers = numbers.HasOtherAbove(mover.heroFigure) ? 150 : 100;
     Instantiate(Resources::Load<Prefab>(prefab), {place.x, place.y + aboveNumbers, -10});
 }
 
-// A board begins near the hero. Whoever likes to see more of it does so as soon as he can play.
+// A fresh board starts with the view close to the hero. The player's own zoom is restored as soon as he can
+// play.
 void Board::UnlockInput() {
     view.TakeChosenZoom();
     InputLocks::TapLocked.Release(LockHolder::Start);

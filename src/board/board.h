@@ -1,6 +1,6 @@
-// One board, from its first frame to the way out. The four kinds of boards are classes derived from it: they
-// give it their rules and show what happens only there. All the rest are its modules, each with its own
-// few operations.
+// Runs one board, from its first frame until the player leaves it. The four kinds of boards derive from it:
+// they set the rules and show what only they have. The rest of the work is done by modules, each with one
+// task.
 #pragma once
 
 #include "board/board_exit.h"
@@ -45,7 +45,7 @@ public:
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
     MonsterFigures figures;
     BoardStart start = BoardStart::NewRun; // how it began
-    bool turnReady = true;                 // no dice are on their way: he may act
+    bool turnReady = true;                 // false while dice are rolling: the hero can't act
 
     // Set by scenes.
     Ref<BoardCaption> caption;
@@ -85,39 +85,41 @@ public:
     void OnDestroy() override;
 
     // What many modules need.
-    void Refresh(); // all that is drawn from the state; he may fall
-    // The hero's move comes to its end, for it may open a panel of its own or be his last.
+    // Redraws all that depends on the state of the game. Shows the hero's defeat if he has no health left.
+    void Refresh();
+    // Ends the hero's move first, because it may open a panel or kill him. False: a panel is open or a fight
+    // is on.
     bool MakesWayForPanel() override;
-    void Refuse(const char* notice); // it says why
-    // Call it before whatever the player does. False: it would kill the hero, and the player was asked to
+    void Refuse(const char* notice); // plays the refusal sound and shows this notice
+    // Call it before each action of the player. False: it would kill the hero, and the player was asked to
     // press again.
     bool IsMeant(const std::function<Turn(Game&)>& deed, GridPoint cell);
     bool IsWon() const { return won; }
-    bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
+    bool IsFresh() const { return start <= BoardStart::NextBoard; } // false: it was loaded from a save
 
     // Called by the buttons of the scene.
     void NextLevel();
     void OpenHelp();
     void ShowDetail(const std::string& key);
-    void DismissAndStartCompletion(); // the end of a board once more
+    void DismissAndStartCompletion(); // shows the end of the board again
 
     // What the kinds of boards do differently.
     virtual void LoadBoard();                                       // a new level, or the saved board
     virtual void ActOnTap(GridPoint cell);                          // the second press on this cell
     virtual void ActOnNeighbour(GridPoint cell) { ActOnTap(cell); } // by a step key
-    virtual void ShowOwn(const TurnEvent&) {}                       // what happens only there
+    virtual void ShowOwn(const TurnEvent&) {}                       // events that only this kind of board has
     virtual void ReplayLevel();                                     // from its beginning
     virtual void OpenNextLevel() = 0;
-    virtual bool Tell(GameEvent event); // the board as it is; false: it was not saved
-    virtual void Win();                 // its last foe fell
-    virtual bool AimsAtCells() const;   // a press means the cell below it, not the fight
-    virtual void ShowExit(GridPoint) {} // that his last foe left
-    virtual void EnterExit() {}         // he steps into it
-    virtual void ApplyEvent(int) {}     // one of the events that somebody brings upon him
-    virtual void AfterFight() {}        // nothing is seen of it any more
-    virtual void ShowFight(const FightBegun& begun) { fight.Open(begun); } // in which he was when he left
-    virtual void LandDice() {} // the program ends: those in the air lie as they are now
-    // What is still seen of a fight makes way. False: this press was meant for another blow.
+    virtual bool Tell(GameEvent event); // reports it, with the board as it is now; false: it was not saved
+    virtual void Win();                 // shows the end of a board that is won
+    virtual bool AimsAtCells() const;   // true: a press chooses a cell; false: it is a blow in the fight
+    virtual void ShowExit(GridPoint) {} // which the last monster left behind
+    virtual void EnterExit() {}         // the hero steps into the exit
+    virtual void ApplyEvent(int) {}     // one of Events, from a scroll or a stranger
+    virtual void AfterFight() {}        // the view of the fight has closed
+    virtual void ShowFight(const FightBegun& begun) { fight.Open(begun); } // that was saved unfinished
+    virtual void LandDice() {} // the program ends: dice in the air count as they lie now
+    // Closes the view of a finished fight. False: too soon, the press was probably meant as another blow.
     virtual bool LeaveFight() { return true; }
 
     // For the status panel.
@@ -134,7 +136,7 @@ public:
     void ReloadBoard() override { exit.SaveAndReload(); }
 
 protected:
-    void ComeBackToFight(); // when the monsters of a kept board are as they were
+    void ComeBackToFight(); // call it when the monsters of a saved board are restored
 
 private:
     void ActOnStepKey(GridPoint cell);
@@ -153,7 +155,8 @@ private:
     bool won = false;
     SecondPress<GridPoint> end{0.4f}; // confirms what would kill the hero
     SecondPress<> leavesTest;
-    GridPoint askedCell;  // a step key has pointed at what gives pause there, and the same one again acts
-    bool hurries = false; // that key was pressed again before he can have looked
-    float steppedAt = -1; // when a step key last began no fight
+    // A step key has selected this dangerous or final cell. The same key again acts on it.
+    GridPoint askedCell;
+    bool hurries = false; // that key was pressed again too soon to have seen the cell
+    float steppedAt = -1; // game time of the last step by key that did not attack a monster
 };

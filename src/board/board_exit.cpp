@@ -36,7 +36,7 @@ void BoardExit::GoTo(const std::string& scene) {
 }
 
 bool BoardExit::Save(GameEvent event) {
-    board.mover.Settle(); // what he sees there may be the end of the board
+    board.mover.Settle(); // the end of the move may end the board
     return InPlay.hero.health > 0 && board.Tell(event);
 }
 
@@ -68,7 +68,7 @@ bool BoardExit::Keep() {
     return Finish(GameEvent::Pauses);
 }
 
-// A board that was won or lost is not to be continued.
+// Saves the board if it can be continued. After a win, counts it and saves only the progress.
 bool BoardExit::Finish(GameEvent event) {
     if (!board.IsWon()) return Save(event) || InPlay.hero.health <= 0;
     StatusPanel::Instance->stageClear.Count();
@@ -93,12 +93,12 @@ void BoardExit::KeepUp() {
     board.Tell(GameEvent::TurnEnds);
 }
 
-// A player who closes the window in the middle of a board finds it again, also in the middle of a fight.
+// Saves the board when the window is closed, even in the middle of a fight.
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<Board>& board = Board::Instance;
     if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
     if (IsUnderTest()) return;
-    board->mover.Settle(); // perhaps into a fight
+    board->mover.Settle(); // this may start a fight
     board->LandDice();
     board->exit.Keep();
 });
@@ -118,7 +118,7 @@ void BoardExit::RestoreSaved() {
     Open(BoardStart::LastSave);
 }
 
-// His save stays for another try. A run goes on from where he came to the board.
+// The player's save is kept. In a run the board starts again with the hero as he came to it.
 void BoardExit::StartAnew() {
     KeptGames::Tell(GameEvent::BeginsAgain);
     Open(board.rules.startAgain);
@@ -126,11 +126,11 @@ void BoardExit::StartAnew() {
 
 void BoardExit::Open(BoardStart start) {
     Show(loadingPanel, true);
-    ToOpen.levelText = ToOpen.startText; // also for a saved board that cannot be read
+    ToOpen.levelText = ToOpen.startText; // for a saved board, too: its file may be unreadable
     OpenBoard(board.rules, start);
 }
 
-// Each editor finds its work again by itself.
+// The editors load their last work themselves.
 void BoardExit::Leave() {
     GoTo(ToOpen.origin == PlayModes::CampaignEditor ? "CampaignEditor" : "BoardEditor");
 }
@@ -140,7 +140,7 @@ void BoardExit::LeaveWithClick() {
     Leave();
 }
 
-// Back to his save, if there is one.
+// Discards what happened since the last save.
 void BoardExit::LeaveUnsaved() {
     AudioKit::Play("click");
     KeptGames::Tell(GameEvent::LeavesUnsaved);
@@ -155,7 +155,7 @@ void BoardExit::OpenDialog(const char* prefab, float depth) {
 }
 
 void BoardExit::OpenEndDialog() {
-    OpenDialog("panels/end-dialog-a", -30); // before the words that follow a fall
+    OpenDialog("panels/end-dialog-a", -30); // in front of the text that a defeat shows
 }
 
 void BoardExit::SaveAndOpenDialog() {

@@ -17,24 +17,24 @@ public:
 
     // Set by scenes.
     Ref<GameObject> loadingPanel;
-    Ref<KitTextLabel> savesLabel; // how often he may still save here, where that is counted
+    Ref<KitTextLabel> savesLabel; // saves left on this board, if they are limited
 
     void ShowSavesLeft();
     void SaveInPlace();
     void SaveAndLeave();
-    void KeepUp();        // called each frame: the file of the board is at most a few seconds old
-    bool Keep();          // as he leaves it; false: it could not be kept
-    bool SaveAndReload(); // the scene anew with the board as it is; false: nothing could be saved
-    bool HasSave() const; // by the player, on this board
-    void RestoreSaved();  // as it was saved last, else from its beginning
+    void KeepUp();        // call it each frame; saves the board every few seconds
+    bool Keep();          // saves it when the player leaves; false: it could not be saved
+    bool SaveAndReload(); // reloads the scene with the board as it is; false: it could not be saved
+    bool HasSave() const; // true: the player has saved on this board
+    void RestoreSaved();  // the last save, or the beginning if there is none
     void StartAnew();     // from its beginning
-    void Leave();         // back to where a board under test came from
+    void Leave();         // from a test back to the editor
     void LeaveWithClick();
     void LeaveUnsaved();
 
-    // Over the menu at the end of a shared board: a form for its stars.
+    // Opens the form for rating a shared board, over the menu at its end.
     void OpenEndDialog();
-    void SaveAndOpenDialog(); // the same during the game
+    void SaveAndOpenDialog(); // saves, and opens the form during the game
 
     void GoTo(const std::string& scene);
 

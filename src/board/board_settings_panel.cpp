@@ -28,7 +28,7 @@ MODULE(BoardSettingsPanel)
     .message("AskToRestart", &BoardSettingsPanel::AskToRestart)
     .message("ShowOtherWalls", &BoardSettingsPanel::ShowOtherWalls);
 
-static bool wallsChanged = false; // and the board is on its way
+static bool wallsChanged = false; // the board is being reloaded to show the other walls
 [[maybe_unused]] static const bool forgets = App::AtStart([] { wallsChanged = false; });
 
 void BoardSettingsPanel::Open() {
@@ -39,7 +39,7 @@ void BoardSettingsPanel::Open() {
     Show(leavePanel, !IsUnderTest());
     Show(listPanel, IsOfAnotherPlayer());
 
-    // Where a fall ends the run, there is no other beginning.
+    // If a defeat ends the run, the board can't be started again.
     const bool saved = board.exit.HasSave();
     Show(restartButton, saved || !board.rules.fallEndsRun);
     for (const Ref<GameObject>& button : {restartButton, restartYes}) {
@@ -60,7 +60,7 @@ void BoardSettingsPanel::AskToRestart() {
 void BoardSettingsPanel::ShowOtherWalls() {
     wallsChanged = board.exit.SaveAndReload();
     if (wallsChanged) return;
-    Settings.tileScheme = 1 - Settings.tileScheme; // back to those that are there
+    Settings.tileScheme = 1 - Settings.tileScheme; // back to the walls that are on the board
     AudioKit::Play("refuse");
 }
 

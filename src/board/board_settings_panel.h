@@ -1,4 +1,4 @@
-// The options over a board, and the ways out of it.
+// The settings panel on a board, with the buttons that leave the board.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -12,18 +12,19 @@ class BoardSettingsPanel {
 public:
     explicit BoardSettingsPanel(Board& board) : board(board) {}
 
-    // Set by scenes. The others are parts of the panel: for a board under test, for all that are not, and for
-    // one that another player made.
+    // Set by scenes. The last three are parts of the panel: for a board under test, for all other boards, and
+    // for a board that another player made.
     Ref<GameObject> panel, testPanel, leavePanel, listPanel;
-    Ref<GameObject> restartButton, restartQuestion, restartYes; // they say what he goes back to
+    // Labelled by where they lead: the last save or the beginning.
+    Ref<GameObject> restartButton, restartQuestion, restartYes;
     Ref<KitTextLabel> restartWords;
-    Ref<Column> column; // all of the panel
+    Ref<Column> column; // lays out the parts of the panel
 
     void Open();
-    void AskToRestart(); // what came after it would be lost
+    void AskToRestart(); // asks for confirmation: progress will be lost
 
-    void ShowOtherWalls(); // the board is built anew as it is
-    void ComeBack();       // over that one
+    void ShowOtherWalls(); // reloads the board as it is, with the other walls
+    void ComeBack();       // opens the panel again after that reload
 
 private:
     Board& board;

@@ -46,11 +46,11 @@ StoryPack CampaignPlay::Story() {
     StoryPack story;
     story.title = InPlay.campaign.title;
     if (board == 0 || IsOver()) story.end = ReadPair(TextAt(board == 0 ? 0 : outroPlace));
-    // The introduction is told where the first story takes place.
+    // The introduction is shown on the map of the first story.
     const int place = board == 0 ? 1 : board;
     if (place != outroPlace) story.story = ReadSoundStory(TextAt(place));
     if (board == 0) story.story = {story.story.map, 0, {}};
-    // Where nothing was written it ends where it was told last.
+    // If the ending has no map, it is shown where the last story that has one ended.
     for (int before = place - 1; IsOver() && story.story.map == 0 && before > 0; --before) {
         const StoryText last = ReadSoundStory(TextAt(before));
         story.story.map = last.map;

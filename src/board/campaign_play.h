@@ -1,4 +1,4 @@
-// The way through a campaign: a story, a board, the next story, up to its end.
+// Leads the player through a campaign: a story, a board, the next story, up to the ending.
 #pragma once
 
 #include "data/levels/campaign_text.h"
@@ -6,18 +6,18 @@
 
 namespace CampaignPlay {
 
-void Begin(const CampaignTextRecord& campaign, int builtIn = -1); // with its introduction
-// From the editor, as if all before it were won.
+void Begin(const CampaignTextRecord& campaign, int builtIn = -1); // starts with the introduction
+// For tests from the editor: begins as if all boards before were won.
 void TryStory(const CampaignTextRecord& campaign, int after); // 0: the introduction
 void TryBoard(const CampaignTextRecord& campaign, int board);
-bool GoOn();      // with the run that was kept; false: none can be read
-void TellStory(); // that follows the board in play; without one the way goes on at once
+bool GoOn();      // continues the saved run; false: there is none that can be read
+void TellStory(); // the story after the board in play; if there is none, the next board opens
 void LeaveStory();
 bool IsOver(); // the last board is won
-void Leave();  // to where he came from: the list of campaigns, or the editor when he tries his own
+void Leave();  // to the list of campaigns, or to the editor after a test
 
-StoryPack Story(); // the one to be told now
-StoryText
-ReadSoundStory(const std::string& text); // players may have written it elsewhere: else there is none
+StoryPack Story(); // the story to be told now
+// Returns an empty story if the text is invalid: players may have written it outside the editor.
+StoryText ReadSoundStory(const std::string& text);
 
 } // namespace CampaignPlay

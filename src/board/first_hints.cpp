@@ -39,7 +39,7 @@ int UsableAbility() {
 }
 
 struct Hint {
-    const char* picture; // none: of the ability that he can use now, whose key is {key}
+    const char* picture; // null: the ability that is ready now; {key} stands for its key
     const char* words;
     bool (*isMet)();
 };
@@ -70,7 +70,7 @@ void FirstHints::Start() {
     ShowParts();
 }
 
-// Notices come into the same strip; and who has won or fallen needs no hint for his next blow.
+// Hides the hint while a panel is open, or a notice is shown in the same strip.
 void FirstHints::ShowParts() {
     const bool isFree =
         !Panels::AnyOpen() && StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount() == 0;

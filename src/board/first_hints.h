@@ -1,5 +1,5 @@
-// Until he has won his first board, the player reads in the upper strip what he has just met: each thing
-// once, where it lies or as soon as he can use it.
+// Shows short hints in the upper strip until the player has won his first board. Each hint appears once, when
+// the thing that it explains can be seen or used.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -21,7 +21,7 @@ public:
 private:
     void ShowParts();
     void Tell(const char* thing, const std::string& text);
-    unsigned told = 0; // a bit for each
-    int current = -1;  // the one in sight
-    float shown = 0;   // since when
+    unsigned told = 0; // one bit for each hint that was shown
+    int current = -1;  // index of the visible hint; -1: none
+    float shown = 0;   // game time when it appeared
 };

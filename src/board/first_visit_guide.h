@@ -12,9 +12,8 @@ public:
 
     List<Ref<Prefab>> pages; // set by scenes
 
-    void Start(); // shows the first page when it is due; the name of the board comes after the last
-    // The player has closed the help for this kind of board. If the program ends before that, the help comes
-    // back.
+    void Start(); // shows the pages if they are due, and then the name of the board
+    // Call it when the player has closed the help. If the program ends before that, the guide appears again.
     void MarkRead();
 
 private:

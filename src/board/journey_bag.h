@@ -1,4 +1,5 @@
-// The bag that a hero carries from board to board of the journey. Each class has its own, in both courses.
+// The bag that the hero carries from board to board of the journey. Each hero class has its own in each of
+// the two courses.
 #pragma once
 
 #include "data/state/player_progress.h"

@@ -30,14 +30,14 @@ void Choose(int course, int level) {
     Progress.levelsLastPlayed[course] = level;
 }
 
-// From a map.
+// For a level that was chosen on a map.
 void Enter(int course, int level) {
     PlayAsChosen(RulesOf(course));
     if (course != 0) InPlay.hard = course == 2;
     Choose(course, level);
 }
 
-int OtherWay(int course) { // of the journey
+int OtherJourneyCourse(int course) {
     return 3 - course;
 }
 
@@ -45,8 +45,9 @@ bool HasStoryToTell(int course, int level) {
     return course != 0 && StoriesTold[course] < level && Resources::Load<TextAsset>("packs/" + ToText(level));
 }
 
-// Whoever leaves a board of the journey for another one keeps what he had found there, as after a win.
-void TakeFindsAlong() {
+// If the player leaves a board of the journey for another one, the hero keeps the items he found there, as
+// after a win.
+void KeepFoundItems() {
     if (!Progress.boards[Modes::Journey].saveExists) return;
     if (const auto left = KeptGames::Find({Modes::Journey}))
         JourneyBag(left->game) = TextOf(left->game.hero.bag);
@@ -82,7 +83,7 @@ void LaunchNext() {
 }
 
 void LaunchTold() {
-    if (InPlay.mode != Modes::Puzzle) TakeFindsAlong();
+    if (InPlay.mode != Modes::Puzzle) KeepFoundItems();
     BeginLevel(InPlay.Rules());
 }
 
@@ -92,9 +93,9 @@ void TellStory(int number) {
 }
 
 void ResumeLast(int course) {
-    if (course != 0 && !IsResumable(course)) course = OtherWay(course);
+    if (course != 0 && !IsResumable(course)) course = OtherJourneyCourse(course);
     Enter(course, LevelToResume(course));
-    HandOverLevel(RulesOf(course)); // for a saved board that cannot be read
+    HandOverLevel(RulesOf(course)); // in case the saved board can't be read
     OpenBoard(RulesOf(course), BoardStart::AsLeft);
 }
 
@@ -127,7 +128,7 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
     return false;
 }
 
-// Both courses of the journey share what is kept of a board.
+// Both courses of the journey share one saved board.
 bool IsResumable(int course) {
     const int kind = RulesOf(course).mode;
     if (!Progress.boards[kind].saveExists || course == 0) return Progress.boards[kind].saveExists;

@@ -10,28 +10,30 @@ namespace LevelLauncher {
 
 inline constexpr int Ending = 126; // the story after the journey's last level
 
-// Course 0 is that of the puzzle board, 1 and 2 are the journey's normal and hard one.
-int JourneyCourse(); // the one that is chosen
+// Course 0 is the puzzle course, 1 and 2 are the journey's normal and hard course.
+int JourneyCourse(); // the course chosen in the menu
 int CourseInPlay();
 
-// On the journey a story comes before some levels, once. Throws when the game has no such level.
+// Starts a level. Some levels of the journey begin with a story, the first time only. Throws if the game has
+// no such level.
 void Launch(int course, int level);
-void LaunchNext();           // after the one in play, for the same hero
-void LaunchTold();           // the one in play, whose story has been told
-void TellStory(int number);  // that leads to the level of this number, or ends the journey
+void LaunchNext();           // the level after the one in play, with the same hero
+void LaunchTold();           // the level in play, after its story
+void TellStory(int number);  // the story before the level of this number, or Ending
 void ResumeLast(int course); // the board that was saved
 
-// The player wants this level. A board that he left there goes on. One that he left elsewhere would be lost:
-// then he is asked first, and false comes back. The screen answers "LaunchLevel" and "ResumeLastLevel".
+// Opens the level that the player has chosen; if he left a board on this level, continues it. If he left one
+// on another level, it would be lost: asks him first and returns false. The screen must handle the messages
+// "LaunchLevel" and "ResumeLastLevel" for his answer.
 bool Pick(int course, int level, const Ref<GameObject>& screen);
 
 bool IsResumable(int course);
 int LevelToResume(int course);
-int LastPlayed(int course); // the newest one until any was played
+int LastPlayed(int course); // the newest level if none was played yet
 
-// The map of the journey with the level that was played last. Whoever has won them all hears the ending
-// first.
+// Opens the map of the journey at the level that was played last. When all levels are won, the ending is told
+// first, once.
 void OpenJourney();
-void ReturnToJourney(); // from a board: its course is the chosen one from now on
+void ReturnToJourney(); // from a board; selects the board's course in the menu, too
 
 } // namespace LevelLauncher

@@ -1,4 +1,4 @@
-// How levels are tried out from outside.
+// An option of the command line and commands in input files, to try out levels.
 #include "board/board.h"
 #include "board/level_launcher.h"
 #include "data/levels/campaign_text.h"
@@ -21,7 +21,7 @@
             ToOpen.levelText = text;
         } else {
             const bool puzzle = App::OrderedScene().empty() || App::OrderedScene() == PuzzleRules.scene;
-            InPlay.mode = puzzle ? Modes::Puzzle : Modes::Journey; // whose levels the other boards share
+            InPlay.mode = puzzle ? Modes::Puzzle : Modes::Journey; // the other boards use its levels
             InPlay.courseLevel = ParseInt(level);
             ToOpen.recordName = "level-" + level;
             ToOpen.levelText = GameData::BundledLevel(InPlay.mode, ToOpen.recordName);

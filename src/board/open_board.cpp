@@ -14,7 +14,8 @@ static void Choose(const RuleSet& rules) {
     InPlay.mode = rules.mode;
 }
 
-// A run that can't be read any more is over, but nothing begins in its place unasked.
+// Reports that the saved run can't be opened. If its file is damaged or gone, the run is over; no new one
+// begins automatically.
 static void TellOfLostRun() {
     const bool isGone = !KeptGames::HasAny(WhichGame::Present());
     if (isGone) KeptGames::Tell(GameEvent::Ends);

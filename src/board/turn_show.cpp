@@ -11,7 +11,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/turn/turn_events.h"
 
-// Some signs are in the way: once read, they let the hero pass.
+// Signs that the player has read before let the hero pass.
 static bool IsReadInPassing(const ReachedPlace& place) {
     return place.place.kind == ItemKinds::Message && !place.wasThere &&
            StatusPanel::Instance->message.IsKnown(place.place.number);
@@ -29,7 +29,7 @@ void TurnShow::Begin(const Turn& begun) {
             opened.insert(opened.end(), look->opened.begin(), look->opened.end());
     }
     last = way.Count();
-    CellCovers::PlaySound(opened); // of the whole way, for its steps follow one another too quickly
+    CellCovers::PlaySound(opened); // once for the whole way: the steps follow too quickly
     if (way.empty()) return Finish();
     board.mover.Walk(way);
     Update();
@@ -39,7 +39,8 @@ void TurnShow::Update() {
     while (IsDue()) ShowNext();
 }
 
-// Monsters walk in step with him; all else is seen when the step is over. Of the last one his figure tells.
+// Moves of monsters are shown during the hero's step, everything else after it. After his last step HeroMover
+// calls Finish().
 bool TurnShow::IsDue() const {
     if (!turn || next == turn->Count()) return false;
     if (steps == 0 || std::holds_alternative<MonstersActed>((*turn)[next])) return true;
@@ -48,12 +49,12 @@ bool TurnShow::IsDue() const {
 
 void TurnShow::Finish() {
     while (turn && next < turn->Count()) ShowNext();
-    if (BoardLook.pointedAt == InPlay.hero.cell) board.pointer.HideCursor(); // it would lie over his face
-    if (std::exchange(turn, nullptr)) board.Refresh(); // else what followed has been seen, too
+    if (BoardLook.pointedAt == InPlay.hero.cell) board.pointer.HideCursor(); // it would cover the hero
+    if (std::exchange(turn, nullptr)) board.Refresh(); // null: an event has already ended the turn
 }
 
 void TurnShow::ShowNext() {
-    const std::shared_ptr<const Turn> shown = turn; // a panel that opens may finish it
+    const std::shared_ptr<const Turn> shown = turn; // a panel that opens may end the turn
     const TurnEvent& turnEvent = (*shown)[next++];
     std::visit(
         Cases{

@@ -1,5 +1,5 @@
-// Shows what has happened in a turn, one thing after the other. The state is at its end by then; only the
-// steps take time.
+// Shows the events of a turn one after the other. The game already has the state after the turn; only the
+// hero's steps take time.
 #pragma once
 
 #include <memory>
@@ -14,8 +14,8 @@ public:
     explicit TurnShow(Board& board) : board(board) {}
 
     void Begin(const Turn& begun);
-    void Update(); // what he has come by
-    void Finish(); // he is there: all that is left, at once
+    void Update(); // shows the events that are due
+    void Finish(); // the hero has arrived: shows all remaining events at once
     bool IsOver() const { return !turn; }
 
 private:
@@ -25,7 +25,7 @@ private:
     void Show(const WallOpened& wall);
 
     Board& board;
-    std::shared_ptr<const Turn> turn;  // null: all has been seen
-    int next = 0, steps = 0, last = 0; // what comes next in it; steps that are shown, and all of them
+    std::shared_ptr<const Turn> turn;  // null: everything has been shown
+    int next = 0, steps = 0, last = 0; // index of the next event; steps shown, and steps in total
     float setOut = 0;                  // game time
 };

@@ -1,4 +1,4 @@
-// What the panels beside a board ask of it. They know no board by name, and none which of the four is played.
+// What the panels beside a board can ask of it, the same for all four kinds of boards.
 #pragma once
 
 #include "data/state/board_to_open.h"
@@ -8,7 +8,7 @@
 
 class BoardHooks {
 public:
-    // The board of this scene; null in scenes without one. It is there before any Start.
+    // The board of this scene; null in scenes without one. Set before any Start().
     static inline BoardHooks* Current = nullptr;
 
     const RuleSet& rules;
@@ -17,8 +17,8 @@ public:
     virtual ~BoardHooks() = default;
 
     virtual bool FightActive() const = 0; // a fight or a teleport is running
-    virtual void EndFight() = 0;          // the view of the fight may close: by a tap, or by itself
-    virtual void CloseFight() {}          // at once: something else needs the room
+    virtual void EndFight() = 0;          // lets the view of the fight close, by a tap or automatically
+    virtual void CloseFight() {}          // closes that view at once, to make room
 
     // On the hero's figure.
     enum class Amount { Health, Energy };
@@ -26,21 +26,21 @@ public:
     virtual void ShowEffectOnHero(const char* prefab) = 0;
     virtual void ShowPopupOverHero(const char* prefab) = 0;
     virtual void ShowHeroLevel() = 0;
-    virtual void TakeHeroAway() = 0; // he fell
+    virtual void TakeHeroAway() = 0; // after his defeat
 
-    virtual void UnlockInput() = 0; // after a panel that held the start of the board
-    virtual void GoOn() = 0;        // a board was won: to the next one
-    virtual bool ContinuesAutomatically() const { return false; } // unless something was won
+    virtual void UnlockInput() = 0; // after a panel that delayed the start of the board
+    virtual void GoOn() = 0;        // to the next board, after a victory
+    virtual bool ContinuesAutomatically() const { return false; } // unless there are awards to show
     virtual bool ShowRunResult() { return false; }                // false: the run is not over
     virtual bool IsLastBoard() const {                            // of the course
         return rules.ending == BoardEnd::EndPanel && ToOpen.origin == PlayModes::Course &&
                InPlay.courseLevel >= Progress.boards[rules.mode].courseLevelCount;
     }
 
-    // For the bag. False: nothing opens now.
+    // Call it before a panel opens: closes a finished fight. False: no panel can open now.
     virtual bool MakesWayForPanel() = 0;
     virtual void Drink(int) {}      // a flask, 1 to 8
     virtual void Read(int) {}       // a scroll, 1 to 30
     virtual void ShowWorn() = 0;    // on the hero's figure
-    virtual void ReloadBoard() = 0; // he sees other things than before
+    virtual void ReloadBoard() = 0; // the hero sees more or less than before
 };

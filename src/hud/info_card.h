@@ -1,5 +1,5 @@
-// A card about one thing: what lies on a cell, a potion, a skill. Its prefab has the words, with a # for
-// every number that the code fills in.
+// A card about a cell, an item or a skill. Its prefab has the text, with a # for every number that Fill()
+// sets.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -13,7 +13,7 @@ public:
     Ref<KitTextLabel> title;
     List<Ref<KitTextLabel>> labels; // the numbers go into these, in their order
     Ref<KitSprite> picture;
-    Ref<GameObject> warning; // shown when the hero would not survive it
+    Ref<GameObject> warning; // shown if going there would kill the hero
 
     void Fill(const List<int>& numbers);
 };

@@ -7,7 +7,7 @@
 #include "rules/hero/ailments.h"
 #include "rules/monsters/monster_states.h"
 
-// People sleep until somebody wakes them; some boards do so from the start.
+// People are asleep until they are woken; on some boards they are awake from the start.
 static bool IsWokenPerson(const Game& game, const Foe& foe) {
     const Monster* monster = game.MonsterAt(foe.cell);
     return foe.kind == MonsterKinds::Person && game.Rules().monstersMove && monster &&

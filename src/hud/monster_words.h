@@ -1,4 +1,4 @@
-// What the player reads about a monster, on its card, in the editor and in the collection.
+// Describes a monster on its card, in the editor and in the collection.
 #pragma once
 
 #include "data/state/game.h"

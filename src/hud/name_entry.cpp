@@ -15,7 +15,8 @@ MODULE(NameEntry)
     .message("Suggest", &NameEntry::Suggest);
 
 void NameEntry::Ask(const std::string& proposal) {
-    input->SetText(Separators::Without(proposal, Separators::OfRecordFields)); // a guest may call himself so
+    // The proposal may be the name of a guest, which can have any characters.
+    input->SetText(Separators::Without(proposal, Separators::OfRecordFields));
     Write(message, "");
     Panels::Open({.object = panel, .stays = true});
     input->Focus();

@@ -1,4 +1,4 @@
-// Before a run the player names its hero, or takes a name that is made up for him.
+// Asks the player to name the hero before a run, and can suggest a name.
 #pragma once
 
 #include "engine/controls/widgets.h"
@@ -17,5 +17,5 @@ public:
 
     void Ask(const std::string& proposal);
     void Suggest();
-    bool Accept(); // into the game's state, and closes. False: the player reads what is wrong with it
+    bool Accept(); // stores the name and closes. False: a message says what is wrong with it
 };

@@ -1,4 +1,4 @@
-// A run at a glance: who it was, how it ended, and what counts.
+// Summary of a run: the hero, how the run ended, and the score.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -14,12 +14,13 @@ public:
     // Set by scenes.
     Ref<KitSprite> portrait;
     Ref<KitTextLabel> name, hero, way, end, score;
-    Ref<KitTextLabel> tallies, counts, points; // one line for each thing that counts
+    Ref<KitTextLabel> tallies, counts, points; // one line for each part of the score
     Ref<KitTextLabel> finds;
-    Array<Ref<KitTextLabel>, 9> monsters; // of each kind; who hides in coins and who hides in walls are one
+    // Beaten monsters by kind. Those that hide in coins and in walls are counted together.
+    Array<Ref<KitTextLabel>, 9> monsters;
     Array<Ref<KitTextLabel>, 3> skills;
     Array<Ref<KitSprite>, 3> worn;
-    Ref<GameObject> learned; // here stand the path that he took and its skills
+    Ref<GameObject> learned; // where the hero's path and its skills are shown
 
     void Fill(const RunRecord& record);
 
@@ -32,4 +33,4 @@ private:
 std::string FaceOf(const RunRecord& record); // a sprite of "portraits"
 std::string WayOfRun(const RunRecord& record);
 std::string EndOfRun(const RunRecord& record); // in words
-Color ColorOfEnd(const RunRecord& record);     // of these words
+Color ColorOfEnd(const RunRecord& record);     // for the text of EndOfRun()

@@ -1,4 +1,4 @@
-// One thing in a shop. Its child "Price" says what it costs, "Tick" that the hero has it already.
+// An offer in a shop. Its child "Price" shows the price, "Tick" that the hero already has it.
 #pragma once
 
 #include "data/state/game.h"
@@ -19,15 +19,15 @@ public:
     std::optional<Ware> ware;
     Currency currency = Currency::Coins;
 
-    int price = 0; // of what is no ware of these
+    int price = 0; // used when `ware` is empty
 
     enum class State { Open, Locked, Taken };
     void Show(State state);
 
-    // Red when the purse does not hold so much.
+    // Red if the hero can't afford it.
     static void WritePrice(const Ref<KitTextLabel>& label, int price, Currency currency);
-    // What becomes of his attack and defence, as they are in this copy of the game, where he has bought
-    // something. Both are rounded, so a small bonus may change nothing.
+    // Says how attack and defence would change. `trial` is a copy of the game in which the offer is already
+    // bought. Both values are rounded, so a small bonus may change nothing.
     static std::string WordsAboutStrength(Game trial);
     // All offers of a panel, in their order.
     static void ShowAll(const Ref<GameObject>& panel, const List<State>& states);

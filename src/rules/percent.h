@@ -1,4 +1,4 @@
-// Shares of a number, in whole points.
+// Percentages of whole numbers, rounded as the rules of the board ask.
 #pragma once
 
 #include "data/tables/rule_set.h"

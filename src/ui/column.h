@@ -1,4 +1,4 @@
-// Puts what is shown below its object under one another, around the middle.
+// Arranges the visible children of its object in a column, centred on the object.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -8,14 +8,14 @@ class StretchedSprite;
 
 class Column : public Component {
 public:
-    // Set by scenes. From one to the next; less when they would not fit into the height. Things with a ground
-    // of their own take its height and a gap, columns in the column that of all they hold.
+    // Set by scenes. `step` is the distance between children, less if they don't fit into `height`. A child
+    // with a StretchedSprite or a column of its own takes the height of that and a gap.
     float step = 44, height = 1000;
     float gap = 12;
-    Ref<StretchedSprite> window; // becomes as high as the column, with a rim
+    Ref<StretchedSprite> window; // gets the height of the column and a margin
 
     void Start() override { Arrange(); }
-    void Arrange(); // once more, when other things are shown
+    void Arrange(); // call it again after showing or hiding children
 
 private:
     float HeightOf(const GameObject& item) const;

@@ -1,4 +1,4 @@
-// Texts that players type: the letters get smaller until they fit.
+// For texts that players type: makes the letters smaller until the text fits.
 #pragma once
 
 #include "engine/drawing/label.h"
@@ -6,5 +6,5 @@
 #include <string>
 
 void WriteWithin(float width, const Ref<KitTextLabel>& label, const std::string& text);
-// The same with lines that are broken at the width of the room.
+// The same for several lines, which break at the width of `room`.
 void WriteInside(Vector2 room, const Ref<KitTextLabel>& label, const std::string& text);

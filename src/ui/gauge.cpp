@@ -19,7 +19,7 @@ void Gauge::Show(const Ref<Gauge>& gauge, float value, float maximum) {
 }
 
 void Gauge::SetShare(float share) {
-    // What is left shows, however little it is; its round ends need room.
+    // Any value above 0 can be seen: the filling is never shorter than its two round ends.
     const float length = share > 0 ? std::max(fullSize.x * share, fullSize.y) : 0;
     filling->SetSize({length, fullSize.y});
     gameObject->transform.SetLocalPosition({place.x - (fullSize.x - length) / 2, place.y, place.z});

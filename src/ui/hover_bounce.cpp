@@ -29,7 +29,7 @@ void HoverBounce::OnDisable() {
 void HoverBounce::Enter() {
     pointedAt = true;
     if (bounce) {
-        // One at a time: the thing that the pointer came from is at rest at once.
+        // Only one object hops at a time: this stops the one that the pointer came from.
         Tweens::Complete("hover");
         Tweens::PunchPosition(gameObject, {0, 4, 0}, 0.4f, 4).Snapping().Id("hover");
     }

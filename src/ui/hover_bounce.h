@@ -1,5 +1,5 @@
-// Something that hops when the pointer comes onto it, and may change its colour or picture while the pointer
-// stays.
+// Makes its object hop when the pointer comes onto it. Can also change the colour or picture while the
+// pointer stays.
 #pragma once
 
 #include "engine/drawing/sprite.h"
@@ -13,7 +13,7 @@ public:
     // Set by scenes.
     bool bounce = true;
     std::optional<Color> tint;       // of its label or sprite while it is pointed at
-    Ref<KitSprite> sprite;           // whose picture changes; its own unless another is given
+    Ref<KitSprite> sprite;           // its picture changes; none: the object's own sprite
     Ref<SpriteAsset> pointedPicture; // none: no change
     PointerTarget pointer;
 

@@ -24,7 +24,7 @@ void HoverPanel::Update() {
     if (fill.target) fill.Send();
 }
 
-// A press up here is not meant for the board below.
+// A press on this object is not meant for the board below it.
 void HoverPanel::OnMouseDown() {
     ButtonLock::HoldTapUntilRelease();
 }

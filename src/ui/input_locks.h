@@ -1,5 +1,5 @@
-// What keeps the player's input away from a board. Several may hold one lock at once; it opens when all have
-// let go.
+// Locks that keep the player's input away from a board. A lock can have several holders at once; it opens
+// when all have released it.
 //
 //   InputLocks::TapLocked.Hold(LockHolder::Walk);
 //   if (!InputLocks::TapLocked) ...
@@ -16,7 +16,7 @@ class InputLock {
 public:
     void Hold(LockHolder holder) { holders |= Bit(holder); }
     void Release(LockHolder holder) { holders &= ~Bit(holder); }
-    // Until the button that is down now goes up.
+    // Holds the lock until this button is released.
     void HoldUntilRelease(const std::string& button);
     void Clear();
     explicit operator bool() const;
@@ -31,7 +31,7 @@ namespace InputLocks {
 
 inline InputLock TapLocked;  // taps: a press is held or the hero walks
 inline InputLock ViewLocked; // keys and gestures: a key is held or the view moves
-inline InputLock PathLocked; // taps look for no way: a fight or a teleport
+inline InputLock PathLocked; // walking by taps: a fight or a teleport is running
 
 // When a board starts.
 void Clear();

@@ -32,7 +32,7 @@ Vector2 Middle(const Rect& place) {
     return {place.x + place.width / 2, place.y + place.height / 2};
 }
 
-// The list in which it stands, if any.
+// The list that contains the object; null: none.
 Ref<KitScrollableArea> ListAround(const Ref<GameObject>& object) {
     for (Ref<Transform> each = object ? &object->transform : nullptr; each; each = each->Parent()) {
         if (auto list = each->gameObject->GetComponent<KitScrollableArea>()) return list;
@@ -44,7 +44,7 @@ bool IsThere(const KitButton& button) {
     return button.IsEnabled() && button.gameObject->IsActive() && Panels::HearsKeys(button.gameObject);
 }
 
-// Those that the player sees, and all of the list in which he is: it moves to what he reaches.
+// All visible buttons, and all buttons of `list`, which scrolls to the one that is reached.
 List<Ref<KitButton>> Buttons(const Ref<KitScrollableArea>& list = nullptr) {
     List<Ref<KitButton>> buttons;
     FindComponentWhere([&](Component& component) {
@@ -84,7 +84,8 @@ Ref<KitButton> MainButton(const List<Ref<KitButton>>& buttons) {
     return found == buttons.end() ? nullptr : *found;
 }
 
-// Beside what closes a panel stands nothing to begin with, unless that is all there is.
+// Leaves out the buttons beside the close button, where the cursor should not start. Returns all if there are
+// no others.
 List<Ref<KitButton>> ApartFromClosing(const List<Ref<KitButton>>& buttons) {
     const auto closes = std::ranges::find_if(buttons, [](const Ref<KitButton>& each) {
         const auto panelButton = each->gameObject->GetComponent<PanelButton>();
@@ -138,7 +139,7 @@ void KeyCursor::Awake() {
 void KeyCursor::Update() {
     if (onPanelsOnly && !Panels::AnyOpen()) return Leave();
     FollowButton();
-    // Whoever writes is in the field, and Return is for the main button.
+    // While the player types, no button is selected, so Return presses the main button.
     const auto writes = [](const TypedKey& key) { return !key.text.empty(); };
     const bool isInField = button && button->gameObject->GetComponent<KitTextInput>();
     if (Input::IsTyping() && (isInField || std::ranges::any_of(Input::TypedKeys(), writes))) button = nullptr;
@@ -152,7 +153,7 @@ void KeyCursor::HearKeys() {
     for (const TypedKey& each : Input::TypedKeys()) {
         if (const auto arrow = arrows.find(each.key); arrow != arrows.end()) Move(arrow->second);
     }
-    // Where it presses nothing it shows where he is.
+    // Return without a selected or main button selects the first one.
     if (!button && Input::Pressed("submit") && !MainButton(Buttons())) Reach(First());
 }
 
@@ -162,12 +163,14 @@ void KeyCursor::FollowButton() {
     if (isLost) button = nullptr;
     if (isLost || panel != Panels::Number()) lostFrame = Time::FrameNumber();
     panel = Panels::Number();
-    // By then what came instead has made its buttons, and a new panel stands where it stays.
+    // Waits some frames after a button has gone: 2 for a known panel to make its buttons, 15 for a new one to
+    // stop moving.
     const int frames = places.contains(Panels::Number()) ? 2 : 15;
     if (inUse && !button && Time::FrameNumber() == lostFrame + frames) Reach(InPlaceOfTheLost());
 }
 
-// On a new panel the first one; else only one that stands where he was, for any other he has not chosen.
+// On a new panel the first button. On a known one only a button in the same place: the player has chosen no
+// other.
 Ref<KitButton> KeyCursor::InPlaceOfTheLost() const {
     const auto known = places.find(Panels::Number());
     if (known == places.end()) return First();
@@ -210,7 +213,7 @@ void KeyCursor::Move(Vector2 direction) {
     } else {
         next = known == places.end() ? First() : NearestTo(Middle(known->second), buttons);
     }
-    // The opposite arrow leads back, whatever lies nearer.
+    // The opposite arrow returns to the previous button, even if another one is nearer.
     const bool leadsBack = button && cameBy == Vector2{} - direction && cameFrom && IsThere(*cameFrom);
     if (leadsBack) next = cameFrom;
     if (!next) return;

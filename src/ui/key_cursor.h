@@ -1,7 +1,8 @@
-// The arrow keys lead from button to button, and Return presses the one that they have reached. To the button
-// it is as if the pointer rested on it; whoever moves the pointer has the pointer back. There is one for a
-// whole screen and all panels that open over it (widgets/key-cursor). It begins at the main button, which has
-// the key "submit", else in the upper left corner; who comes back from a panel is where he was before.
+// Moves from button to button with the arrow keys; Return presses the button that was reached. That button
+// behaves as if the pointer were on it, until the player moves the pointer. A screen needs one cursor for
+// itself and all panels that open over it (widgets/key-cursor). The cursor starts at the main button, which
+// has the key "submit", or otherwise in the upper left corner. When a panel closes, it returns to where it
+// was before.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -14,16 +15,17 @@ class KitButton;
 
 class KeyCursor : public Component {
 public:
-    Ref<GameObject> begin;     // set by scenes whose arrows begin on it, at its first button
+    Ref<GameObject> begin;     // set by scenes: the cursor starts at its first button
     bool onPanelsOnly = false; // the screen itself has other uses for the arrows
 
     static Ref<KitButton> Button(); // null while the pointer is used
 
-    // That was perhaps chosen by its own key: then Return presses the same one again.
+    // Moves to a button that was pressed by its own key, so that Return presses it again. Ignored after a
+    // click.
     static void FollowTo(const Ref<GameObject>& button);
 
-    // For lists. The place of the row that the arrows have reached, -1 for none; and the one that was chosen
-    // otherwise: from there they go on.
+    // For lists. RowReached() returns the index of the row that the arrows have reached, -1: none. Call
+    // GoOnFrom() after a row was chosen in another way: the arrows continue from there.
     static int RowReached(const List<Ref<GameObject>>& rows);
     static void GoOnFrom(const Ref<GameObject>& row) { chosenRow = row; }
 
@@ -41,13 +43,13 @@ private:
     void PutMark();
     void Leave();
 
-    static inline Ref<KeyCursor> inUse; // not the pointer
+    static inline Ref<KeyCursor> inUse; // null while the pointer is used
     static inline Ref<GameObject> chosenRow;
     Ref<GameObject> mark;
     Ref<KitButton> button, cameFrom;
-    Vector2 cameBy;             // the arrow
-    std::map<int, Rect> places; // that it has reached, by the number of the panel
-    Vector2 pointer;            // when the keys took over
-    int panel = 0;              // the number of the one on top
-    int lostFrame = -1;         // the button went away, or another panel came on top
+    Vector2 cameBy;             // direction of the last arrow
+    std::map<int, Rect> places; // of the last button reached, by the number of its panel
+    Vector2 pointer;            // its position when the keys took over
+    int panel = 0;              // number of the panel on top
+    int lostFrame = -1;         // when the button disappeared or the top panel changed
 };

@@ -50,10 +50,10 @@ const StyleValues& ValuesOf(ButtonStyle style) {
 
 constexpr float PointedScale = 1.04f;
 constexpr float SwellSeconds = 0.05f;
-constexpr double ReadingSeconds =
-    0.6; // a finger or key that stays so long has only asked what the button does
+// A finger or key that is held longer only reads what the button does.
+constexpr double ReadingSeconds = 0.6;
 
-// The last click of any button. What it brings up must not take the second half of a double click.
+// The last click of any button. A button that appears after it must ignore the second half of a double click.
 constexpr double DoubleClickSeconds = 0.3;
 constexpr float DoubleClickPixels = 12;
 struct {
@@ -80,7 +80,7 @@ void KitButton::Reset() {
 }
 
 void KitButton::Update() {
-    // It was switched off for a while: the press that it knew of is over.
+    // The button was disabled for a while: its last press is over.
     if (lastFrame != Time::FrameNumber() - 1 && state != State::Idle) Reset();
     float seconds =
         lastFrame == Time::FrameNumber() - 1 ? static_cast<float>(Time::RealSeconds() - lastTime) : 0;
@@ -107,7 +107,7 @@ void KitButton::LookForPress() {
     if (IsSceneLoading() || Panels::HasJustCome()) return;
     auto starts = [&](int finger, Vector2 place) {
         if (!pointer.IsOver(place)) return false;
-        // Also when something lies over the button: a press up here is never meant for the board.
+        // Even if something covers the button: a press here is never meant for the board.
         ButtonLock::HoldTapUntilRelease();
         bool sameClick = lastClick.button != Ref<KitButton>(this) &&
                          Time::RealSeconds() - lastClick.time < DoubleClickSeconds &&
@@ -121,7 +121,8 @@ void KitButton::LookForPress() {
         if (touch.phase == TouchPhase::Began && !pressed) pressed = starts(touch.finger, touch.position);
     }
     if (!pressed && Input::MousePressed()) pressed = starts(Mouse, Input::PointerPosition());
-    // Return presses the button that the arrows have reached, and without one that which has it as its key.
+    // Return presses the button that the arrows have reached. Without one, it presses the button with the key
+    // "submit".
     const Ref<KitButton> reached = KeyCursor::Button();
     if (!pressed && !key.empty() && Input::Pressed(key) && !(reached && Input::Pressed("submit")) &&
         Panels::HearsKeys(gameObject)) {
@@ -159,7 +160,7 @@ void KitButton::Follow() {
         return;
     }
     state = State::Idle;
-    const bool mayRead = presser >= 0 || (presser == Key && key != "submit"); // Return is no question
+    const bool mayRead = presser >= 0 || (presser == Key && key != "submit"); // Return always presses
     const bool tells = point.target || (presser != Key && gameObject->GetComponent<TooltipWindow>());
     const bool hasRead = mayRead && tells && Time::RealSeconds() - heldSince > ReadingSeconds;
     if (hasRead) ShowPicture(restPicture);
@@ -168,7 +169,7 @@ void KitButton::Follow() {
 
 void KitButton::Click() {
     ShowPicture(restPicture);
-    // At rest before the call, which may hide the button or take it away.
+    // Resets before the call, which may hide or destroy the button.
     float before = swollen;
     Reset();
     if (presser != Key && presser != Cursor)

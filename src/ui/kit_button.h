@@ -1,8 +1,7 @@
-// Every push button. It swells under the pointer and more while it is held, gives way when the pointer leaves
-// it, and acts when it is let go; where it tells what it does, a finger that stays only reads that. A board
-// below does not feel the press. For 0.3 s after a click the next one at the same place is ignored, also by a
-// button that has appeared there: a double click never starts two things. Only a quick button takes each of
-// its own clicks.
+// A push button. It acts when it is released, unless the pointer has left it. If it has an explanation, a
+// finger that stays on it only shows that. A board below never receives the press. For 0.3 s after a click,
+// the next click at the same place is ignored, even by a button that has just appeared there, so a double
+// click never starts two actions. Set `quick` for a button that should take each click.
 //
 //   KitButton: {press: {to: Board, call: Potions.Use, with: 1}, sound: click}
 #pragma once
@@ -31,10 +30,10 @@ public:
     SceneCall point;    // sent on every frame on which the pointer rests on it
     SceneCall sideways; // sent with -1 or 1 by the left and right arrows, once they have reached it
     ButtonStyle style = ButtonStyle::Push;
-    std::string sound;                         // after the click; empty: that of the style
-    std::string key;                           // a named button of the keyboard that presses it too
-    bool quick = false;                        // takes the next click at once: for steps through many things
-    Ref<SpriteAsset> heldPicture, restPicture; // while it is held, and else; none: its picture stays
+    std::string sound;  // after the click; empty: that of the style
+    std::string key;    // a named button of the keyboard that presses it too
+    bool quick = false; // takes the next click at once: for stepping through many values
+    Ref<SpriteAsset> heldPicture, restPicture; // while held, and otherwise; none: no change
     PointerTarget pointer;
 
     KitButton();
@@ -48,7 +47,7 @@ public:
 
 private:
     enum class State { Idle, Held, Pausing };
-    static constexpr int Mouse = -1, Key = -2, Cursor = -3; // instead of a finger
+    static constexpr int Mouse = -1, Key = -2, Cursor = -3; // values of `presser` that are not a finger
 
     void Reset();
     void LookForPress();

@@ -59,7 +59,7 @@ void OptionRow::ShowValue(int choice) {
     control->GetComponent<KitSprite>()->SetSpriteAndCollection("menu", chosen.picture);
 }
 
-// Files may have numbers that no choice has.
+// Stored settings may be out of range.
 std::size_t OptionRow::PlaceOf(int choice) const {
     return std::min(static_cast<std::size_t>(std::max(choice, 0)), option->choices.size() - 1);
 }

@@ -8,7 +8,7 @@
 class OptionRows : public Component {
 public:
     // Set by scenes.
-    OptionAbout upTo = OptionAbout::Dice; // those about the later ones are left out
+    OptionAbout upTo = OptionAbout::Dice; // leaves out the options about later values
     SceneCall otherWalls;                 // asks the screen to show its board with them
 
     void Awake() override;
@@ -19,7 +19,7 @@ template<> struct EnumWords<OptionAbout> {
         {"screen", OptionAbout::Screen}, {"hero", OptionAbout::Hero}, {"dice", OptionAbout::Dice}};
 };
 
-// One of them: a switch, a slider, or a button that leads from choice to choice.
+// One row: a switch, a slider, or a button that goes from choice to choice.
 class OptionRow : public Component {
 public:
     void Present(const PlayerOption& shown, const SceneCall& changed);

@@ -18,18 +18,18 @@ COMPONENT(WhilePanelsOpen).field("shown", &WhilePanelsOpen::shown);
 namespace {
 
 struct OpenPanel : Panel {
-    Ref<GameObject> made; // from the page that is shown
+    Ref<GameObject> made; // the page that is shown
     int page = 0, number = 0;
-    float came = Time::Now(), pressed = came; // the latter before he had seen it
+    float came = Time::Now(), pressed = came; // `pressed`: last press before the player could see it
 
-    // It ends with this object, however that ends.
+    // The panel is gone as soon as this object is destroyed.
     const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
 };
 
 std::vector<OpenPanel> open; // the last one is on top
 std::vector<Ref<WhilePanelsOpen>> surroundings;
 int backAnswered = -1; // the frame in which the back key closed something
-int opened = 0;        // so many panels until now
+int opened = 0;        // number of panels until now
 
 [[maybe_unused]] const bool forgets = App::AtStart([] {
     open.clear();
@@ -55,7 +55,7 @@ void ShowWhatSurrounds() {
     }
 }
 
-// A panel hides those below it, unless it is a part of them or a dialog that they draw.
+// A panel hides those below it, unless it is part of the next one or its owner draws it.
 void Arrange() {
     bool seen = true;
     std::vector<std::pair<Ref<GameObject>, bool>> parts;
@@ -73,7 +73,7 @@ void Arrange() {
     ShowWhatSurrounds();
 }
 
-// Scenes end, and objects are destroyed, without asking.
+// Removes panels whose objects were destroyed, for example with their scene.
 void ForgetEnded() {
     if (std::erase_if(open, [](const OpenPanel& panel) { return !panel.Life(); }) > 0) Arrange();
 }
@@ -86,7 +86,7 @@ void MakePage(OpenPanel& panel, int page) {
         Write(number->GetComponent<KitTextLabel>(), ToText(page + 1) + " of " + ToText(panel.pages.Count()));
 }
 
-// Whoever leaves a scene, or the program, has chosen what his panels show.
+// Leaving the scene or the program closes all panels; what the player has set there counts.
 [[maybe_unused]] const bool closesAtExit = App::AtExit(Panels::CloseAll);
 
 void HearBackKey() {
@@ -98,7 +98,8 @@ void HearBackKey() {
 }
 [[maybe_unused]] const bool hears = App::EachFrame(HearBackKey);
 
-// Whoever presses on as before has not seen it yet.
+// A player who is still tapping when a panel opens has not seen it. Each such press restarts the time in
+// which it ignores taps.
 void HearHastyPress() {
     if (Panels::HasJustCome() && (Input::Pressed("tap") || Input::Pressed("act")))
         open.back().pressed = Time::Now();
@@ -190,7 +191,7 @@ void PanelButton::Press() {
     switch (does) {
     case Does::Close: return Panels::Dismiss();
     case Does::GoOn: return Panels::GoOn();
-    // Return leads to the end, the arrow round and round.
+    // After the last page, Return closes the panel; the arrow goes back to the first page.
     case Does::NextPage: return Input::Released("submit") ? Panels::GoOn() : Panels::TurnPage(1);
     case Does::PreviousPage: return Panels::TurnPage(-1);
     }

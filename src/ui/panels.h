@@ -1,14 +1,13 @@
-// What is open over a screen: panels, menus, lists and dialogs, the latest on top. Whoever opens one says
-// what it shows; the rest is the same everywhere: the one on top is seen and hears the keys, the back key
-// closes it, and the screen behind rests.
+// Opens panels, menus, lists and dialogs over a screen, the latest on top. Only the one on top receives keys,
+// and the back key closes it. The screen behind must ignore input while AnyOpen().
 //
-//   Panels::Open({.object = settings});              // of the scene
-//   Panels::Open({.pages = {help}, .at = anchor});   // made, and gone when it closes
+//   Panels::Open({.object = settings});              // part of the scene
+//   Panels::Open({.pages = {help}, .at = anchor});   // made from a prefab, destroyed when it closes
 //   if (Panels::AnyOpen()) return;                   // on the screen behind
 //   if (Panels::BackPressed()) Leave();
 //
-// Scenes say the rest: PanelButton closes the panel or turns its pages, WhilePanelsOpen hides what makes
-// room.
+// In scenes, a PanelButton closes the panel or turns its pages, and WhilePanelsOpen hides parts of the screen
+// behind.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -18,44 +17,45 @@
 #include <functional>
 
 struct Panel {
-    Ref<GameObject> object = nullptr; // shown while it is open, hidden else
-    // Or made from prefabs, one page at a time; most have only one. A label "PageNumber" tells which it is.
+    Ref<GameObject> object = nullptr; // shown while the panel is open, otherwise hidden
+    // Or made from prefabs, one page at a time. A label "PageNumber" shows the number of the page.
     List<Ref<Prefab>> pages = {};
     Ref<GameObject> at = nullptr; // where pages are made
     Vector3 place = {};
-    Ref<GameObject> buttonTarget = nullptr; // hears those buttons of the pages that have no target
-    // Or neither: then this one draws the panel itself.
+    Ref<GameObject> buttonTarget = nullptr; // receives the calls of buttons without a target
+    // Or neither: then this object draws the panel itself.
     Ref<GameObject> owner = nullptr;
 
-    std::function<void()> closes = {};    // called while it can still be seen, whatever closes it
-    std::function<bool()> stepsBack = {}; // true: the player's wish to close it undid something on it instead
+    std::function<void()> closes = {};    // called before the panel is hidden, whatever closes it
+    std::function<bool()> stepsBack = {}; // called when the player closes it; true: it stays open
     const char* sound = "click";          // when the player closes it
-    bool stays = false;                   // it came unasked, and only its own buttons lead on
+    bool stays = false;                   // opened automatically; only its own buttons close it
 };
 
 namespace Panels {
 
-// On top of what is open. The first page, when it has pages.
+// Opens the panel on top. Returns its first page; null: it has no pages.
 Ref<GameObject> Open(Panel panel);
 void Close(); // the one on top
 void CloseAll();
-void Dismiss(); // the same for the player, who hears it; nothing when it stays
+void Dismiss(); // closes it for the player, with a sound; not if it has `stays`
 void TurnPage(int pages);
 void GoOn(); // to the next page; the last one closes
 
 bool AnyOpen();
-int Number();                              // each that opens has its own; 0 is the screen below
-bool Shows(const Ref<GameObject>& object); // on top, as its object or page
-// The back key was pressed, and there was nothing to close: it is meant for the screen.
+int Number();                              // of the panel on top, new for each that opens; 0: none is open
+bool Shows(const Ref<GameObject>& object); // true: it is the panel on top, or its page
+// True: the back key was pressed and there was no panel to close, so the screen should react.
 bool BackPressed();
-// It stays, and the player can't have seen it yet: he presses what was there before.
+// True: a panel with `stays` has opened, and the player can't have seen it yet. Ignore presses: they were
+// meant for the screen as it was before.
 bool HasJustCome();
 // Are keys meant for this button? With a panel open, only for those on it.
 bool HearsKeys(const Ref<GameObject>& button);
 
 } // namespace Panels
 
-// On a button that has no call of its own: what it does to the panel on top.
+// Lets a button act on the panel on top. The button must have no call of its own.
 class PanelButton : public Component {
 public:
     enum class Does { Close, GoOn, NextPage, PreviousPage };

@@ -4,6 +4,7 @@
 #include "engine/base/maths.h"
 #include "engine/objects/prefab.h"
 
-// Below the anchor. Its buttons send to this object unless they have a target of their own.
+// Makes the object as a child of the anchor. Its buttons call `buttonTarget` unless they have their own
+// target.
 Ref<GameObject> PlaceAt(const Ref<GameObject>& anchor, const Ref<Prefab>& prefab,
                         const Ref<GameObject>& buttonTarget, Vector3 place = {});

@@ -1,4 +1,4 @@
-// Is the pointer on this object? A part of everything that is pointed at or pressed.
+// Checks whether the pointer is on an object. Used by everything that is pointed at or pressed.
 #pragma once
 
 #include "engine/drawing/camera.h"
@@ -7,14 +7,14 @@
 
 class PointerTarget {
 public:
-    Ref<Camera> camera; // through which the object is seen; found when a scene sets none
+    Ref<Camera> camera; // shows the object; found automatically if the scene sets none
 
     // To be called at the start: an object without a box gets one as large as its picture.
     void Prepare(const Ref<GameObject>& object);
 
-    // On the object itself, whatever stands in front of it. Dialogs do cover it.
+    // Also true if another object covers this one, but not under a dialog.
     bool IsOver(Vector2 place = Input::PointerPosition()) const;
-    // The player sees the object there: nothing lies over it.
+    // Only true if nothing covers the object there.
     bool IsInSight(Vector2 place = Input::PointerPosition()) const;
 
 private:

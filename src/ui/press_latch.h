@@ -1,9 +1,9 @@
-// One press, one action: what acts while a button is held keeps from acting again until it was released.
+// Limits each press to one action, for code that acts while a button is held.
 //
 //   if (Input::Held("submit") && !latch.IsHeld()) { Confirm(); latch.Hold("submit"); }
 //
-// It opens by itself, whatever became of its owner. What acts in the moment of the press needs Input::Pressed
-// only.
+// It opens automatically when the button is released. Code that acts at the moment of the press only needs
+// Input::Pressed.
 #pragma once
 
 #include <string>

@@ -59,7 +59,7 @@ void SaveNotice::Update() {
     left -= Time::FrameSeconds();
     if (left > 0) return;
     if (troubles.empty()) return Destroy(gameObject);
-    troubles.clear(); // whatever still fails is told anew
+    troubles.clear(); // saving again reports whatever still fails
     const bool boards = GuardedFiles::SaveWaiting(), progress = ProgressStore::SaveProgress();
     if (boards && progress) Show("Saving works again", "");
 }

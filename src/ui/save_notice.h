@@ -9,7 +9,8 @@
 
 class SaveNotice : public Component {
 public:
-    static void Tell(const std::string& headline, const std::string& rest); // also what else befell his files
+    // Also for other news about the player's files.
+    static void Tell(const std::string& headline, const std::string& rest);
 
     void Update() override;
     void OnGui() override;
@@ -21,5 +22,5 @@ private:
 
     std::map<GuardedFiles::Kept, std::string> troubles; // by what can't be saved
     std::string headline, rest;
-    float left = 0; // seconds until it tries again, or goes
+    float left = 0; // seconds until it tries again or disappears
 };

@@ -1,4 +1,4 @@
-// Changing parts of a scene: a scene may leave out those that it does not need.
+// Change parts of a scene. They do nothing if the scene doesn't have that part.
 #pragma once
 
 #include "engine/drawing/label.h"

@@ -1,5 +1,5 @@
-// Asks for a second press before something that is easily done by mistake. The second one counts as long as
-// the player still knows why he was asked, and not before he can have read it.
+// Asks for a second press before something that is easily done by mistake. The second press counts for 5
+// seconds, but not before `secondsToRead` have passed.
 #pragma once
 
 #include "engine/base/clock.h"
@@ -10,7 +10,7 @@ template<typename Thing = int> class SecondPress {
 public:
     explicit SecondPress(float secondsToRead = 0) : secondsToRead(secondsToRead) {}
 
-    // False: it is the first press on this thing; now tell him what he would lose.
+    // False: this was the first press for `thing`. Now tell the player what the second one would do.
     bool Means(const Thing& thing = {}) {
         constexpr float secondsToInsist = 5;
         const float passed = Time::Now() - since;

@@ -1,4 +1,4 @@
-// How popups and effects go away by themselves.
+// Remove popups and effects automatically.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -19,7 +19,7 @@ public:
 class TapDismissPopup : public Component {
 public:
     float seconds = 3;
-    List<Ref<GameObject>> links; // go with it
+    List<Ref<GameObject>> links; // destroyed together with it
     void Start() override;
     void Update() override;
     void Dismiss();

@@ -46,7 +46,7 @@ void TooltipWindow::Update() {
     moved = moved || Input::PointerPosition() != foundPointer;
     const bool there = reached ? reached->gameObject == gameObject : moved && pointer.IsInSight();
     const bool byFinger = !Input::Touches().empty();
-    const bool presses = Input::MouseHeld() ? !byFinger : touched; // a finger, when it is lifted
+    const bool presses = Input::MouseHeld() ? !byFinger : touched; // a finger presses when it is lifted
     pressed = there && gameObject->GetComponent<KitButton>() && (pressed || presses);
     touched = there && byFinger;
     rested = !there || pressed ? -1 : rested < 0 ? 0 : rested + Time::FrameSeconds();
@@ -57,7 +57,7 @@ Rect TooltipWindow::Place() const {
     const Vector2 pointed = {Input::PointerPosition().x, screen.y - Input::PointerPosition().y};
     Rect place = {pointed.x + offset.x, pointed.y + offset.y, Width(),
                   static_cast<float>(lines.size()) * (lineHeight + spacing) + 2 * spacing};
-    float above = pointed.y - offset.y; // where it ends when there is no room below
+    float above = pointed.y - offset.y; // its lower edge if there is no room below
     if (!followCursor || KeyCursor::Button()) {
         const BoxCollider::Box box = gameObject->GetComponent<BoxCollider>()->CurrentBox();
         const auto edge = [&](float up) {
@@ -71,7 +71,7 @@ Rect TooltipWindow::Place() const {
     if (place.y + place.height > screen.y) place.y = above - place.height;
     place.x = std::clamp(place.x, 0.0f, std::max(screen.x - place.width, 0.0f));
     place.y = std::clamp(place.y, 0.0f, std::max(screen.y - place.height, 0.0f));
-    // Pushed back from the edge it would lie under the pointer and hide what it tells of.
+    // Near the edge of the screen the window could cover the pointer: then it goes above the pointer.
     if (place.Contains(pointed.x, pointed.y)) place.y = std::max(pointed.y - place.height - spacing, 0.0f);
     return place;
 }

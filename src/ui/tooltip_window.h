@@ -20,7 +20,7 @@ class TooltipWindow : public Component {
 public:
     // Set by scenes; code may change them at any time.
     List<TooltipLine> lines;
-    bool followCursor = false; // beside the pointer instead of below the object, or above it
+    bool followCursor = false; // beside the pointer, not below or above the object
     Vector2 offset = {10, 8};  // from the pointer to the right, and down; from the object only down
     float width = 0;           // 0: as wide as its longest line
     float lineHeight = 20, spacing = 6;
@@ -38,9 +38,9 @@ public:
 
 private:
     float Width() const;
-    Vector2 foundPointer; // where it lay when this came
-    bool moved = false;   // the pointer, since then: before that nobody asks
+    Vector2 foundPointer; // its position when this was created
+    bool moved = false;   // the pointer has moved since then; nothing is shown before
     float rested = -1;    // seconds; below 0 the pointer is elsewhere
-    bool pressed = false; // who has pressed a button needs no words until he comes back
-    bool touched = false; // a finger can only ask by staying there
+    bool pressed = false; // hidden after a press until the pointer comes back
+    bool touched = false; // a finger was on the object in the last frame
 };

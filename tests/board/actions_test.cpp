@@ -150,7 +150,7 @@ TEST_F(ActionsPlay, InAFightTheyEndIt) {
         EXPECT_EQ(Foe().state, each.state);
         EXPECT_EQ(Foe().health, health) << "it keeps its wounds";
         EXPECT_FALSE(InputLocks::PathLocked);
-        EXPECT_FALSE(Board().pointer.Marks()) << "the next tap on it looks first";
+        EXPECT_FALSE(Board().pointer.HasSelectedCell()) << "the next tap on it looks first";
     }
 }
 

@@ -36,7 +36,7 @@ constexpr float revealSeconds = 3;
 constexpr float iconWidth = 22;
 constexpr Color dim = {1, 1, 1, 0.25f}, ready = {0.57f, 0.93f, 0.36f, 1};
 
-// Of HintBoard: after break and strike come the actions, by their numbers.
+// Index in HintBoard::pictures: break and strike come first, then the actions by their numbers.
 int HintOn(int action) {
     return action == Actions::Break ? 0 : 1 + action;
 }
@@ -94,9 +94,9 @@ void ActionItems::Disarm() {
     InPlay.hero.armedPlace = Actions::Nowhere;
 }
 
-ActionItems::Told ActionItems::Now() const {
-    Told now = {InPlay.hero.armedPlace, InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
-                InPlay.hero.ghostStrikeReady};
+ActionItems::ButtonState ActionItems::Now() const {
+    ButtonState now = {InPlay.hero.armedPlace, InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
+                       InPlay.hero.ghostStrikeReady};
     for (int slot = 0; slot < 3; ++slot) {
         const HeldItem* thing = InPlay.hero.bag.At(Bag::FirstWorn + slot);
         now[4 + slot] = thing ? thing->item : -1;
@@ -109,11 +109,12 @@ ActionItems::Told ActionItems::Now() const {
     return now;
 }
 
-// It changes in many places: by a throw, a victory, a thing put on.
+// Looks for changes in each frame, because many things change the buttons: throws, victories, worn items.
 void ActionItems::Update() {
-    const Told now = Now();
+    const ButtonState now = Now();
     if (now == shown) return;
-    if (now[5 + 2 * Actions::Slot] != shown[5 + 2 * Actions::Slot]) slotReady = false; // it is another one
+    const bool isOtherAction = now[5 + 2 * Actions::Slot] != shown[5 + 2 * Actions::Slot];
+    if (isOtherAction) slotReady = false;
     shown = now;
     if (InPlay.hero.armedPlace == Actions::Nowhere && !InPlay.hero.breakArmed && !InPlay.hero.strikeArmed)
         board.hints.Hide();
@@ -137,7 +138,7 @@ void ActionItems::Refresh() {
     }
     const bool wards[] = {InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
                           InPlay.hero.ghostStrikeReady};
-    int shownIcons = 0; // side by side, whichever he has
+    int shownIcons = 0; // side by side, without gaps
     for (int i = 0; i < 3; ++i) {
         ::Show(readyIcons[i], wards[i]);
         if (!wards[i]) continue;
@@ -186,13 +187,13 @@ void ActionItems::Show(const MonsterTransformed& masked) {
     board.objects.PlaceMonster(masked.before.cell);
 }
 
-// The covers of 13 cells let him see what lies below, for good.
+// Makes the covers of 13 cells transparent, for good.
 void ActionItems::Light(GridPoint cell) {
     AudioKit::Play("action-done");
     board.ShowLit(cell);
 }
 
-// Lifted over the covers for a moment.
+// Shows monsters or items above the covers for a moment.
 void ActionItems::Reveal(int action) {
     List<Ref<GameObject>> lifted;
     const auto lift = [&](const Ref<GameObject>& object) {
@@ -201,7 +202,7 @@ void ActionItems::Reveal(int action) {
         object->transform.SetPosition({place.x, place.y, CellCovers::Above});
         lifted.Add(object);
     };
-    List<Ref<GameObject>> shown; // that are hidden else
+    List<Ref<GameObject>> shown; // normally hidden ones
     const auto show = [&](const Ref<GameObject>& object) {
         if (!object || object->IsActive()) return;
         object->SetActive(true);
@@ -235,7 +236,7 @@ void ActionItems::Reveal(int action) {
         }
         for (const Ref<GameObject>& object : shown) {
             if (!object) continue;
-            // He may have met one of them meanwhile.
+            // The hero may have unmasked one of them in the meantime.
             const Monster* monster = InPlay.MonsterAt(CellOf(object));
             if (!monster || IsInDisguise(InPlay, *monster)) object->SetActive(false);
         }
@@ -255,6 +256,6 @@ void ActionItems::ApplyEvent(int event) {
     board.show.Begin(turn);
 }
 
-void ActionItems::Show(const EventApplied& befallen) {
-    if (befallen.event == Events::Rock) PlayHeroVoice("hero-hurt");
+void ActionItems::Show(const EventApplied& applied) {
+    if (applied.event == Events::Rock) PlayHeroVoice("hero-hurt");
 }

@@ -1,5 +1,5 @@
-// The buttons of actions and abilities, and what is seen of them. Also what scrolls and strangers bring upon
-// the hero.
+// The buttons of actions and abilities, and what the board shows of their effects. Also shows the events that
+// scrolls and strangers cause.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -14,7 +14,7 @@ struct ActionUsed;
 struct EventApplied;
 struct MonsterTransformed;
 
-// For each place of Actions, from the slot on.
+// One for each place of Actions, from Actions::Slot on.
 struct ActionButton {
     Ref<KitSprite> picture;
     Ref<KitTextLabel> charge; // in percent, while it is not full
@@ -29,25 +29,25 @@ public:
     Array<ActionButton, 4> buttons;
     Array<Ref<GameObject>, 3> readyIcons; // wards against poison and weakness, and a strike against ghosts
 
-    void Press(int place); // of Actions
-    void Disarm();         // what waits is taken back
-    // A tap on a cell while an action waits for its target. False: the tap is an ordinary one.
+    void Press(int place); // a place of Actions
+    void Disarm();         // takes back the armed action
+    // Uses the armed action on this cell. False: no armed action can aim there; the tap is an ordinary one.
     bool ActAt(GridPoint cell);
     void ApplyEvent(int event); // 21 to 30
     void Show(const ActionUsed& used);
     void Show(const MonsterTransformed& masked);
-    void Show(const EventApplied& befallen);
+    void Show(const EventApplied& applied);
     void Update();
 
 private:
-    // What the buttons tell.
-    using Told = Array<int, 22>;
-    Told Now() const;
+    // All that the buttons show. They are redrawn when it changes.
+    using ButtonState = Array<int, 22>;
+    ButtonState Now() const;
     void Refresh();
     void Light(GridPoint cell);
     void Reveal(int action);
 
     DiceBoard& board;
-    Told shown = {-1};      // nothing yet
-    bool slotReady = false; // one press readies what he has found, the next uses it
+    ButtonState shown = {-1}; // nothing yet
+    bool slotReady = false;   // the first press readies a found action, the second uses it
 };

@@ -27,7 +27,8 @@ void BagEffects::Drink(int flask) {
     case Flasks::Armour: panel.popups.ShowGain("hud/defence-up-popup"); break;
     default: break;
     }
-    if (draught.hurts || flask == Flasks::Venom) PlayHeroVoice("hero-hurt"); // he feels it in any case
+    // Venom takes health later, but the hero cries out now.
+    if (draught.hurts || flask == Flasks::Venom) PlayHeroVoice("hero-hurt");
     Show(draught);
     board.Refresh();
 }

@@ -1,4 +1,4 @@
-// What flasks and scrolls do to the hero.
+// Applies flasks and scrolls to the hero, and shows what they do.
 #pragma once
 
 #include "rules/bag/flasks.h"

@@ -1,4 +1,4 @@
-// Builds what stands and lies on the board: monsters, things, the hero.
+// Places monsters, items and the hero on the board.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -11,7 +11,7 @@ class GameObject;
 struct MonsterNature;
 struct Thing;
 
-// The figures of the hero and of a monster, and the picture of a thing, not yet part of any board.
+// Create the figure of the hero or of a monster, or the picture of an item, without adding it to a board.
 Ref<GameObject> MakeHero(Vector3 place);
 Ref<GameObject> MakeMonster(const MonsterNature& monster, Vector3 place);
 Ref<GameObject> MakeItem(const Thing& thing, Vector3 place);
@@ -21,10 +21,10 @@ public:
     explicit BoardObjects(Board& board) : board(board) {}
 
     void Build();
-    // Also what appears during the game. They are found in board.figures and board.cellObjects.
+    // Also for what appears during the game. Adds it to board.figures or board.cellObjects.
     void PlaceMonster(GridPoint cell);
     void PlaceItem(GridPoint cell);
-    void TakeAway(GridPoint cell); // lifted to the front, gone after a second; also what nobody saw
+    void TakeAway(GridPoint cell); // the item fades out within a second, even if it was hidden
 
 private:
     void PlaceHero();

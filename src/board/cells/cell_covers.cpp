@@ -50,7 +50,7 @@ void CellCovers::PlaySound(const List<OpenedCell>& opened) {
 void CellCovers::Show(const Look& look) {
     board.ailments.ShowFirstHit(look.firstHit);
     for (const OpenedCell& each : look.opened) {
-        // The cell is open at once, whatever is still seen.
+        // The cell counts as open at once, even while its cover is still flying away.
         const Ref<GameObject> cover = std::exchange(board.coverObjects[each.cell], nullptr);
         if (Settings.shakes) {
             board.After(Delay(each), [=, this] { FlyAway(cover, each); });
@@ -77,7 +77,8 @@ void CellCovers::FallAway() {
     }
 }
 
-// In a wave around him, and on to a monster that he attacks from afar.
+// The covers open in a wave around the hero, and then along his way to a monster that he attacks from a
+// distance.
 float CellCovers::Delay(const OpenedCell& opened) const {
     constexpr float cellSeconds = 0.03f;
     const GridPoint way = opened.from - NearestCell(board.mover.heroBase->transform.Position());
@@ -95,7 +96,7 @@ void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened)
 
 void CellCovers::ShowHealing(const OpenedCell& opened) {
     if (opened.healed == 0) return;
-    // Drawn with the number on it, for each of the five worlds.
+    // Without digits, each of the five worlds has a picture that contains the number.
     const Vector3 place = PlaceOfCell(opened.cell, -5);
     if (board.rules.revealHealShowsDigits)
         DigitSprites::ShowOnPopup(Instantiate(Resources::Load<Prefab>("popups/gain-number"), place),

@@ -9,15 +9,15 @@ class GameObject;
 
 class CellCovers {
 public:
-    static constexpr float Above = -5.5f; // the depth of what is held over them
+    static constexpr float Above = -5.5f; // depth of figures and items that are shown above the covers
 
     explicit CellCovers(Board& board) : board(board) {}
 
     void PlaceCovers();
-    void OpenBlock(GridPoint cell); // the nine cells around it: no effect, no healing
+    void OpenBlock(GridPoint cell); // the cell and the eight around it, without effects or healing
     void RevealAround(GridPoint cell);
-    void Show(const Look& look); // silently
-    void FallAway();             // all that are left, for the eye: the board is won
+    void Show(const Look& look); // without sound
+    void FallAway();             // shows the remaining covers flying off a won board
     static void PlaySound(const List<OpenedCell>& opened);
 
 private:

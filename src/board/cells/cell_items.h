@@ -15,7 +15,8 @@ public:
     void Show(const ThingUsed& thing);
     void Show(const ThingTaken& thing);
     void Show(const CouldNotUse& shut);
-    void Open(const ReachedPlace& place); // what somebody or something there has to say
+    // Opens the panel of the figure, stand or sign there, or enters the exit.
+    void Open(const ReachedPlace& place);
 
 private:
     void ShowTaken(int kind, int drunk);

@@ -37,8 +37,8 @@ static bool CanTake(int item) {
     return IsForBag(item) || (IsUsedUp(item) && !IsTrap(item));
 }
 
-// Of his attack or defence, if the reward raises one of them.
-static std::string WhatItMakes(const std::string& reward) {
+// The new attack or defence of the hero, if the reward raises one of them; otherwise empty.
+static std::string WordsAboutReward(const std::string& reward) {
     const Piece item = ReadPiece(reward);
     if (!item.IsItem() || (item.kind != ItemKinds::Strength && item.kind != ItemKinds::Armour)) return "";
     Game trial = InPlay;
@@ -62,7 +62,7 @@ Currency ChoicePanels::CurrencyHere() const {
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
     button.button->SetActive(!offer.IsEmpty());
-    WriteInside({350, 50}, button.text, offer.text + WhatItMakes(offer.reward));
+    WriteInside({350, 50}, button.text, offer.text + WordsAboutReward(offer.reward));
     button.priceTag->gameObject->SetActive(offer.price > 0);
     if (offer.price <= 0) return;
     const Currency currency = CurrencyHere();
@@ -78,7 +78,7 @@ void ChoicePanels::Choose(int option) {
     if (offer.price > 0) AudioKit::Play("coins");
     board.Refresh();
     Panels::Close();
-    // The figure goes and leaves what was chosen.
+    // The figure disappears and leaves the chosen item.
     board.objects.TakeAway(cell);
     const bool gives = offer.summons <= 0 && IsReward(offer.reward);
     Instantiate(Resources::Load<Prefab>(gives ? "effects/level-up-effect" : "effects/fall-effect"),
@@ -86,7 +86,7 @@ void ChoicePanels::Choose(int option) {
     AudioKit::Play(gives ? "blessing" : "action-cancel");
     if (!InPlay.cells.things[cell].IsNothing()) {
         board.objects.PlaceItem(cell);
-        StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
+        StatusPanel::Instance->abilities.SetPickupLook(); // it may be an ability
         if (CanTake(InPlay.cells.things[cell].kind)) StatusPanel::Instance->ShowNotice("hud/gift-notice");
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);

@@ -1,4 +1,4 @@
-// What talking figures offer: two things to choose from, some at a price.
+// Shows what talking figures offer: two things to choose from, some at a price.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -10,7 +10,7 @@ class GameObject;
 class KitSprite;
 class KitTextLabel;
 
-// One of the two, as it stands on the panel.
+// One of the two offers on the panel.
 struct ChoiceButton {
     Ref<GameObject> button;
     Ref<KitTextLabel> text;

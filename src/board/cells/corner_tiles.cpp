@@ -13,10 +13,10 @@
 
 namespace {
 
-// How often each of the six looks of a floor comes up in 16 cells: first a plain beginning, then all of them.
+// The variants of the floor tile for 16 cells, to be shuffled: at first only four of them, then all six.
 constexpr Array<int, 16> firstFloors = {0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3};
 constexpr Array<int, 16> moreFloors = {0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3, 4, 5};
-constexpr Color shade = {0.84f, 0.84f, 0.84f, 1}; // enough to count cells by
+constexpr Color shade = {0.84f, 0.84f, 0.84f, 1}; // darkens every second cell, so that cells can be counted
 
 constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};
 
@@ -28,7 +28,7 @@ bool Belongs(GridPoint cell, int layer) {
 
 float LayerDepth(GridPoint cell, int layer) {
     if (layer == 0) return CellDepth(cell);
-    return layer == Terrains::Barrier ? CellDepthFlat(cell) : 99; // one stands in fire and water
+    return layer == Terrains::Barrier ? CellDepthFlat(cell) : 99; // fire and water lie below the figures
 }
 
 } // namespace

@@ -1,5 +1,5 @@
-// The ground of the board: walls and terrains from corner tiles, each lying where four cells meet, and a
-// floor tile under every cell.
+// Builds the ground of the board: a floor tile under every cell, and walls and terrains from corner tiles. A
+// corner tile lies where four cells meet.
 #pragma once
 
 #include "data/state/game.h"
@@ -17,7 +17,8 @@ int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRig
 // Makes the tile of a layer where this cell meets its neighbours above and to the right; null when none of
 // the four belongs to it. Layer 0 is the walls, 1 to 3 the terrains.
 Ref<GameObject> LayCornerTile(GridPoint cell, int layer);
-// Makes a floor tile for every cell within the ring. inOrder: their looks follow one another, not shuffled.
+// Makes a floor tile for every cell within the ring of barriers. inOrder: the variants follow one another
+// instead of being shuffled.
 List<Ref<GameObject>> LayFloor(RandomSource& random, bool inOrder = false);
 // Makes the outer halves of the barriers that stand around the board.
 List<Ref<GameObject>> LayEdge();
@@ -27,10 +28,10 @@ public:
     explicit CornerTiles(Board& board);
 
     void BuildBoard();
-    // After a change of InPlay.cells.solid or CellTerrain: takes the four tiles that touch the cell away and
-    // makes them anew.
+    // Call these after a change of InPlay.cells.solid or terrain: they replace the four tiles that touch the
+    // cell.
     void RebuildSolidAround(GridPoint cell);
-    void RebuildTerrainAround(GridPoint cell); // a fire begins or ends there, perhaps in water
+    void RebuildTerrainAround(GridPoint cell); // after a fire has begun or ended there, perhaps in water
 
 private:
     void PlaceTile(GridPoint cell, int layer);

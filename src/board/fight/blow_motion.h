@@ -1,5 +1,5 @@
-// How a blow looks: who strikes lunges at the other, who is hit gives way, and the last blow holds its
-// breath. Blows of one exchange follow one another.
+// Animates blows: the attacker lunges, the other one recoils, and the last blow of a fight is held for a
+// moment. Blows of one exchange follow one another.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -8,9 +8,10 @@ class GameObject;
 
 class BlowMotion {
 public:
-    // Returns the seconds until it lands: the time for its number. At once, and unseen, without effects.
+    // Returns the seconds until the blow lands, when its number should appear. Without effects it returns 0
+    // and shows nothing.
     float Show(const Ref<GameObject>& striker, const Ref<GameObject>& struck, bool last);
-    float UntilRest() const; // the last blow has landed, and everybody has seen it
+    float UntilRest() const; // seconds until the last blow has been seen
 
 private:
     float busyUntil = 0, restFrom = 0; // game time

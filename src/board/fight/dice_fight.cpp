@@ -56,7 +56,7 @@ Coroutine DiceFight::LetDiceFly(bool monsterThrows) {
     co_await Seconds(flightSeconds);
     const ThrownSides sides = dice.Read();
     dice.Show(sides, monsterThrows);
-    co_await Seconds(placeSeconds); // nobody reads while they move
+    co_await Seconds(placeSeconds); // the dice can't be read while they move
     board.turnReady = true;
     board.show.Begin(::Throw(InPlay, sides));
 }
@@ -134,8 +134,8 @@ void DiceFight::WaitForClose() {
     });
 }
 
-// Who goes on striking as before has not seen it yet.
-bool DiceFight::MakeWay() {
+// A player who is still tapping as in the fight has not seen the result yet.
+bool DiceFight::CloseIfSeen() {
     if (state != State::Over) return true;
     if (Time::Now() - lastBlow <= hurrySeconds) {
         if (Input::Held("tap") || Input::Held("act")) lastBlow = Time::Now();

@@ -1,4 +1,4 @@
-// The fight with dice: each press is an exchange of blows, until one of the two has fallen and the view
+// Runs a fight with dice: each press is an exchange of blows, until one of the two is defeated and the view
 // closes.
 #pragma once
 
@@ -13,17 +13,18 @@ class DiceFight {
 public:
     DiceFight(Board& board, DiceThrow& dice, FightView& view) : board(board), dice(dice), view(view) {}
 
-    void Start(); // nobody fights
+    void Start(); // puts dice and view away
     void Open(const FightBegun& begun);
-    void Resume(const FightBegun& begun); // on a board that was closed in the middle of it
+    void Resume(const FightBegun& begun); // after the board was closed during the fight
     void Show(const BeforeThrow& turn);
-    void Throw(bool monsterThrows); // and shows what comes of it
-    void LandDice();                // at once, if they are in the air
+    void Throw(bool monsterThrows); // and shows the result
+    void LandDice();                // ends a throw at once, if dice are in the air
     void Show(const DiceTurn& turn);
-    void WaitForClose(); // it is over: the view stays a while, or until the player goes on
-    bool MakeWay();      // he does; false: too soon to have seen it
-    void Close();        // when it is over
-    void Leave();        // nobody has won
+    void WaitForClose(); // the fight is over: the view stays for a while, or until the player taps
+    // Closes the view of a finished fight. False: the player is still tapping and has not seen the result.
+    bool CloseIfSeen();
+    void Close(); // does nothing while the fight goes on
+    void Leave(); // ends a fight that nobody has won
 
 private:
     enum class State { Closed, Ready, Over };
@@ -34,5 +35,6 @@ private:
     DiceThrow& dice;
     FightView& view;
     State state = State::Closed;
-    float overSince = 0, lastBlow = 0; // game time; the latter may have struck the air
+    // In game time. lastBlow is the last tap, even if it came after the end of the fight.
+    float overSince = 0, lastBlow = 0;
 };

@@ -47,7 +47,7 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 } // namespace
 
 void DicePanel::Start() {
-    // Who has never chosen any plays with the first two.
+    // A player who has never chosen dice plays with the first two.
     for (int set = 0; set < 2; ++set) {
         int& dice = Progress.loadout[set][InPlay.hero.heroClass];
         if (dice == -1) dice = set;

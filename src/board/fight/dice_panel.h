@@ -1,4 +1,4 @@
-// The player looks at the faces of his two sets of dice and picks the one to play with.
+// Shows the faces of the player's two sets of dice, and lets him choose the set to play with.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -15,17 +15,17 @@ public:
 
     // Set by scenes.
     Ref<GameObject> panel;
-    Array<Ref<GameObject>, 4> rows;        // the faces of a die each: first and second of both sets
+    Array<Ref<GameObject>, 4> rows;        // one die each: first and second of set 1, then of set 2
     Array<Ref<GameObject>, 2> chosenMarks; // beside the set in use
-    Array<Ref<GameObject>, 2> buttons;     // not in a fight
+    Array<Ref<GameObject>, 2> buttons;     // choose a set; hidden in a fight
     Ref<KitTextLabel> words;               // about the face that the pointer is on
 
     void Start();
     void Toggle();
     void Choose(int set);    // 1 or 2
-    void TakeOther();        // without a look at them
-    void TakeChosen();       // in a fight he throws them from the next throw on
-    void ShowFace(int face); // 10 times its row from 1 on, and its side from 0 on
+    void TakeOther();        // switches to the other set without the panel
+    void TakeChosen();       // puts a newly chosen set to use; in a fight with the next throw
+    void ShowFace(int face); // 10 times the row (from 1) plus the side (from 0)
 
 private:
     void TakeSet();
@@ -33,5 +33,5 @@ private:
 
     Board& board;
     DiceThrow& dice;
-    bool chosen = false; // others than he throws now
+    bool chosen = false; // a newly chosen set is not in use yet
 };

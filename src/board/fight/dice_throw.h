@@ -1,4 +1,4 @@
-// The four dice on the screen: shaken and thrown into a tray, or turned to what was drawn.
+// The four dice on the screen: shaken and thrown into a tray, or just turned to the sides that were drawn.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -8,20 +8,20 @@ class GameObject;
 
 class DiceThrow {
 public:
-    // Set by scenes. First the hero's two dice, then the monster's; where they show what they have thrown;
-    // and where the hero's lie while nobody fights.
+    // Set by scenes. dice: the hero's two, then the monster's. places: where the dice show what was thrown.
+    // homes: where the hero's dice lie outside a fight.
     Array<Ref<GameObject>, 4> dice, places;
     Array<Ref<GameObject>, 2> homes;
 
     void PutAway();
-    void ShowResting();  // the hero's lie ready while nobody fights, if they are thrown at all
-    void ShowPictures(); // those of both sides' dice
+    void ShowResting();  // shows the hero's dice outside a fight, unless throws are switched off
+    void ShowPictures(); // puts the faces of the hero's and the monster's dice on them
 
-    // The monster's stay away while it can't strike.
+    // monsterThrows: false while the monster can't strike; its dice stay hidden.
     void Shake(bool monsterThrows);
     void Throw();
     ThrownSides Read() const;
-    // Each comes to its place and shows its side straight.
+    // Moves each die to its place and turns it to its side.
     void Show(const ThrownSides& sides, bool monsterThrows);
 
 private:

@@ -29,7 +29,7 @@ void FightFigures::Open(const FightBegun& begun) {
     BoardLook.pointedAt = begun.foe.cell;
     StatusPanel::Instance->monster.Show(begun.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
-    board.look.RefreshPortrait(); // which the view of the fight takes over
+    board.look.RefreshPortrait(); // the fight view copies it
 
     const MonsterFigures::Figure& figure = board.figures.Of(begun.monster);
     monsterObject = figure.body;
@@ -37,7 +37,7 @@ void FightFigures::Open(const FightBegun& begun) {
     const bool immune = KindOfMonster(begun.foe.kind).isVenomProof;
     if (InPlay.hero.gifts.poisons && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
-    // Monsters that move keep their bars.
+    // Monsters that move always have a bar.
     healthBar = figure.healthBar ? figure.healthBar : AddHealthBar(monsterObject);
     healthBar->SetActive(true);
     ShowHealth();
@@ -63,7 +63,7 @@ void FightFigures::ShowHeroHit(int damage) {
     const char* icon = InPlay.foe.kind == MonsterKinds::Person ? nullptr : "hero/monster-hit-icon";
     board.numbers.ShowHeroChange(-damage, icon, lands);
     StatusPanel::Instance->popups.ShowHeroDamage(damage);
-    StatusPanel::Instance->defeat.CheckHeroFall(); // he strikes no more
+    StatusPanel::Instance->defeat.CheckHeroFall(); // a defeated hero doesn't strike back
 }
 
 void FightFigures::ShowDamage(int damage, const std::optional<Victory>& victory) {
@@ -87,7 +87,7 @@ void FightFigures::ShowFall(const Ref<GameObject>& figure, const std::function<v
 
 void FightFigures::ShowHealth() {
     if (!healthBar) return;
-    // Who drains others may have more than at the beginning.
+    // A monster that drains health may have more than at the beginning.
     const float share =
         Clamp01(static_cast<float>(InPlay.foe.health) / static_cast<float>(InPlay.foe.healthMax));
     healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});

@@ -1,4 +1,4 @@
-// What all fights share on the board: the monster engaged, its health bar, and the marks of a fight.
+// Shows on the board what all fights share: the monster, its health bar, and the blows.
 #pragma once
 
 #include "board/fight/blow_motion.h"
@@ -21,15 +21,16 @@ public:
 
     void Open(const FightBegun& begun);
 
-    static Ref<GameObject> AddHealthBar(const Ref<GameObject>& monster); // on its left, full
+    static Ref<GameObject> AddHealthBar(const Ref<GameObject>& monster); // a full bar, on the monster's left
     void ShowMonsterMoved();
     void ShowEffects(const BlowEffects& effects);
-    void ShowHeroHit(int damage);                                       // by the monster; he may have fallen
-    void ShowDamage(int damage, const std::optional<Victory>& victory); // to the monster; it may have fallen
-    // When the blow has been seen, and what comes then.
+    void ShowHeroHit(int damage); // by the monster; also shows the hero's defeat
+    // Damage to the monster. Also shows its defeat.
+    void ShowDamage(int damage, const std::optional<Victory>& victory);
+    // Lets the figure fall when the last blow has been seen, then calls `then`.
     void ShowFall(const Ref<GameObject>& figure, const std::function<void()>& then);
-    void ShowHealth(); // on the bar over it
-    void ShowEnd();    // the marks of the fight go
+    void ShowHealth(); // on the monster's bar
+    void ShowEnd();    // removes the marks of the fight
 
 private:
     Board& board;

@@ -97,7 +97,8 @@ std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonu
     return isWhole || blow.bonus != 0 ? text : text + (blow.percent > 0 ? ", rounded up" : ", rounded down");
 }
 
-// Both come to the middle of what the panel leaves free; near the lower edge of the board it moves up.
+// Centres the fighters in the space that the panel leaves free. Near the lower edge of the board the panel
+// moves up.
 void FightView::Open(bool monsterBegan) {
     began = monsterBegan ? "It attacks you! " : "";
     const GridPoint cell = InPlay.hero.cell;
@@ -159,8 +160,9 @@ void FightView::ShowExchange(const DiceTurn& turn) {
                     (turn.heroHealed > 0 ? " and heal " + ToText(turn.heroHealed) : ""));
     WriteWithin(halfWidth, monster.blow, AnswerOf(turn));
     const bool formulas = Settings.showsThrow;
-    const bool hatesIt = InPlay.foe.kind == MonsterKinds::Rat && InPlay.hero.gifts.attackOnRats > 0;
-    WriteWithin(halfWidth, hero.formula, formulas ? WriteOut(turn.dealt, hatesIt ? "extra" : "revenge") : "");
+    const bool hasRatBonus = InPlay.foe.kind == MonsterKinds::Rat && InPlay.hero.gifts.attackOnRats > 0;
+    WriteWithin(halfWidth, hero.formula,
+                formulas ? WriteOut(turn.dealt, hasRatBonus ? "extra" : "revenge") : "");
     WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "drain") : "");
     WriteChange(hero.loss, before.heroChange + turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
     WriteChange(monster.loss, before.monsterChange + turn.monsterHealed + turn.drained - turn.dealt.damage);
@@ -183,7 +185,7 @@ void FightView::ShowHealth() {
     show(monster, static_cast<float>(InPlay.foe.health), static_cast<float>(InPlay.foe.healthMax));
 }
 
-// Potions, flasks and actions work between two blows.
+// Potions, flasks and actions change the health between two blows, too.
 void FightView::Update() {
     if (InPlay.fight.on && shownHealth != std::pair(InPlay.hero.health, InPlay.foe.health)) ShowHealth();
 }

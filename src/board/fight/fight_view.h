@@ -1,4 +1,4 @@
-// Shows a fight with dice: who fights, what the dice did, and how both blows came about.
+// Shows a fight with dice: both fighters, what their dice did, and how the damage came about.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -16,7 +16,7 @@ class KitTextLabel;
 struct FightSide {
     Ref<KitSprite> portrait;
     Ref<Gauge> gauge;
-    Ref<KitTextLabel> health, loss; // what is left, and what the last exchange took or gave
+    Ref<KitTextLabel> health, loss; // health left, and its last change
     Ref<KitTextLabel> firstDie, secondDie, blow, formula;
 };
 
@@ -28,13 +28,13 @@ public:
     Ref<GameObject> panel;
     FightSide hero, monster;
     Ref<KitTextLabel> note;            // what else happened
-    float lowPlace = 0, highPlace = 0; // of the panel; it stands where it does not hide the two
+    float lowPlace = 0, highPlace = 0; // of the panel: it is where it doesn't hide the fighters
 
     void Open(bool monsterBegan);
-    void ShowResumed(); // before the first throw since the board was opened
-    void ShowThrow(const BeforeThrow& turn); // until the dice have come to rest
+    void ShowResumed();                      // before the first throw since the board was opened
+    void ShowThrow(const BeforeThrow& turn); // until the dice have landed
     void ShowExchange(const DiceTurn& turn);
-    void ShowEnd(); // it stays until it is closed
+    void ShowEnd(); // stays until Close()
     void Close();
     void Update();
 
@@ -47,8 +47,9 @@ private:
     void Tell(const std::string& text); // in the note
 
     Board& board;
-    std::string began; // told with the first throw
-    struct Unread {    // what came before dice that do not fly: it is seen together with the blows
+    std::string began; // who attacked; shown with the first throw
+    // If dice don't fly, nobody has time to read what happened before the throw: it is shown with the blows.
+    struct Unread {
         std::string text;
         int heroChange = 0, monsterChange = 0;
     } unread;

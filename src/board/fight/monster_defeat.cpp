@@ -25,7 +25,7 @@ void MonsterDefeat::Show(const Victory& victory) {
     });
     board.fight.ShowEnd();
     board.EndFight();
-    board.pointer.Forget(); // a blow too many is no step
+    board.pointer.Forget(); // one tap too many must not become a step
     if (victory.healed > 0) ShowHeal(victory.healed);
     if (victory.leavesSomething) {
         AudioKit::Play("rustle");
@@ -35,7 +35,7 @@ void MonsterDefeat::Show(const Victory& victory) {
     if (victory.endsBoard && board.rules.ending == BoardEnd::EndPanel) board.Win();
 }
 
-// What was won flies to where it is counted.
+// Each gain flies to its counter.
 void MonsterDefeat::ShowGains(Vector3 place) {
     const HeroStatus& hero = StatusPanel::Instance->hero;
     const struct {

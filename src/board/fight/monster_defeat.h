@@ -1,4 +1,4 @@
-// A monster has fallen: what it paid is shown, and perhaps it was the end of the board.
+// Shows the defeat of a monster and what the hero gains, and ends the board if it was the last one.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -10,7 +10,7 @@ class MonsterDefeat {
 public:
     explicit MonsterDefeat(Board& board) : board(board) {}
 
-    void Show(const Victory& victory); // over the one that was engaged
+    void Show(const Victory& victory); // for the monster of the fight
 
 private:
     void ShowGains(Vector3 place);

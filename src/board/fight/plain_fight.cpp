@@ -9,7 +9,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/turn/turn_events.h"
 
-// Until he has won his first level he is told at each start.
+// True in the first fight of each try, until the player has won his first level.
 static bool IsFirstFight() {
     return Progress.levelsReached[0] <= 1 && InPlay.hero.level == 1 && InPlay.hero.experience == 0;
 }

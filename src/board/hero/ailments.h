@@ -15,19 +15,19 @@ public:
     explicit Ailments(Board& board) : board(board) {}
 
     // Set by scenes.
-    Ref<GameObject> burnStatusPanel, burnFightPanel; // the latter for a fight
+    Ref<GameObject> burnStatusPanel, burnFightPanel; // burnFightPanel: only in a fight
     Ref<KitTextLabel> burnStatusLabel, burnFightLabel;
 
     Array<Ref<GameObject>, 4> lastingIcons; // halved: attack, defence, health, energy
 
     Ref<GameObject> burnEffect; // flames on the hero's figure
 
-    void Show(const AilmentTurn& turn); // but for its loss
+    void Show(const AilmentTurn& turn); // except the health that the hero lost
     void ShowInFight(const AilmentTurn& turn);
-    void Show(const Arrived& arrived); // what they took on the way, and what he regained
+    void Show(const Arrived& arrived); // health lost and regained on the way
     void ShowCaughtFire();
     void ShowFirstHit(int loss);
-    void ShowFire(); // whether he burns
+    void ShowFire(); // flames and panels while the hero burns
     void ShowLasting();
 
 private:

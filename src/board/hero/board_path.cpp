@@ -16,7 +16,7 @@
 
 namespace {
 
-// Ways to enter and leave a cell, as BoardPath::directions has them.
+// Steps, by their numbers in BoardPath::directions.
 constexpr GridPoint moves[5] = {{0, 0}, {1, 0}, {0, -1}, {-1, 0}, {0, 1}};
 
 int DirectionOf(GridPoint move) {
@@ -24,7 +24,7 @@ int DirectionOf(GridPoint move) {
     return move.y > 0 ? 4 : 2;
 }
 
-// Markers, by entering and leaving a cell; none for a turn that has no picture.
+// Markers, by the direction in which the way enters and leaves a cell. None where the way would turn back.
 constexpr const char *none = nullptr, *across = "paths/straight-horizontal",
                      *upright = "paths/straight-vertical", *rightUp = "paths/bend-right-up",
                      *rightDown = "paths/bend-right-down", *leftUp = "paths/bend-left-up",
@@ -34,7 +34,7 @@ constexpr const char* turnMarkers[5][5] = {
     {none, across, leftDown, none, leftUp},   {none, rightUp, upright, leftUp, none},
     {none, none, rightDown, across, rightUp}, {none, rightDown, none, leftDown, upright},
 };
-// By entering the last one.
+// By the direction in which the way enters the last cell.
 constexpr const char* endMarkers[5] = {none, "paths/end-right", "paths/end-down", "paths/end-left",
                                        "paths/end-up"};
 constexpr const char* attackMarkers[5] = {none, "paths/attack-right", "paths/attack-down",
@@ -101,14 +101,14 @@ const char* BoardPath::EndMarker(bool monster) const {
 }
 
 void BoardPath::ShowMarker(const char* prefab, int step) {
-    // The prefab is turned into its direction.
+    // The prefab already points in the right direction.
     Ref<GameObject> marker = Instantiate(Resources::Load<Prefab>(prefab));
     marker->transform.SetPosition(PlaceOfCell(cells[step], -4));
     marker->SetTag(markerTag);
     if (WouldKillHeroAt(step)) marker->GetComponent<KitSprite>()->SetColor(danger);
 }
 
-// He goes no nearer to a monster than he must.
+// False on the cells over which the monster comes to the hero: he doesn't walk there.
 bool BoardPath::WouldKillHeroAt(int step) const {
     if (!reach.empty() && step < stepCount && step > stepCount - 1 - reach.Count()) return false;
     return WouldKillHero(InPlay, List<GridPoint>(cells.begin(), cells.begin() + step + 1));

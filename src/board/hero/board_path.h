@@ -1,5 +1,5 @@
-// The way to the cell that the player points at, with its markers, and the last stretch before a monster,
-// over which the two can reach each other.
+// Finds and marks the way to the selected cell. If a monster is there, also marks the last stretch, over
+// which it comes to meet the hero.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -13,19 +13,19 @@ public:
     explicit BoardPath(Board& board) : board(board) {}
 
     // Of the last way that was found.
-    List<GridPoint> cells; // the hero's first
+    List<GridPoint> cells; // from the hero's cell on
     List<int> directions;  // how each cell is entered: 0 start, 1 right, 2 down, 3 left, 4 up
-    List<GridPoint> reach; // before a monster, nearest to it first: it comes nearer over these
+    List<GridPoint> reach; // the cells over which the monster comes to the hero, the one beside it first
     int stepCount = 0;
 
-    // From the hero to BoardLook.pointedAt. There is none while InputLocks::PathLocked, to a
-    // covered cell and to his own. RemoveMarkers first, or two ways show.
+    // Marks the way from the hero to BoardLook.pointedAt. Marks nothing while InputLocks::PathLocked, for a
+    // covered cell or for the hero's own. Call RemoveMarkers() first, or the last way stays visible.
     void Request();
     void RemoveMarkers();
     void Clear();
 
 private:
-    bool Search(); // true: there is one
+    bool Search(); // true: found a way
     void Append(GridPoint cell);
     void ShowMarkers(bool monster);
     const char* EndMarker(bool monster) const;

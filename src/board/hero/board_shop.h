@@ -12,12 +12,12 @@ public:
 
     void Buy(Potion potion);
     void BuyUpgrade(Upgrade upgrade); // on the puzzle board
-    void BuyGear(int item);           // of the catalogue, on the others
+    void BuyGear(int item);           // one of ItemCatalogue::Items, on the other boards
 
 private:
     bool Accept(Sale sale, const char* whyNot);
     void Finish();
 
     Board& board;
-    SecondPress<int> secondOne; // of something that he has already
+    SecondPress<int> secondOne; // confirms buying an item that the hero already has
 };

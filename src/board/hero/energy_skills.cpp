@@ -50,7 +50,7 @@ void EnergySkills::Press(int skill) {
 void EnergySkills::ShowSpent(int skill) {
     StatusPanel::Instance->abilities.Disarm(skill);
     board.hints.Hide();
-    ShowArmed(); // the other one may still wait
+    ShowArmed(); // the other skill may still be armed
 }
 
 void EnergySkills::ShowArmed() {

@@ -9,13 +9,13 @@ class EnergySkills {
 public:
     explicit EnergySkills(Board& board) : board(board) {}
 
-    void Press(int skill); // arms it or takes it back; the cure works at once
+    void Press(int skill); // arms or disarms it; the cure works at once
     void Show(const SkillUsed& used);
     void Show(const SkillBlow& blow); // on the monster of the fight
-    void ShowArmed();                 // on a board that goes on
+    void ShowArmed();                 // after a saved board was loaded
 
 private:
-    void ShowSpent(int skill); // it is not armed any more: its marks go
+    void ShowSpent(int skill); // removes the marks of a skill that is no longer armed
 
     Board& board;
 };

@@ -8,19 +8,19 @@
 
 namespace {
 
-// As the portraits of each figure follow one another.
+// In the order of each figure's portraits.
 enum Mood { Calm, Fighting, Poisoned, Weakened, FightingPoisoned, FightingWeakened, MoodCount };
 
 constexpr int firstPortrait = 20, firstFallen = 80;
 constexpr Color poisonedTint = {0.3f, 1, 0.3f, 1}, weakenedTint = {1, 0.3f, 0.3f, 1};
-constexpr float unseen = 0.5f; // to his player
+constexpr float unseen = 0.5f; // opacity of a hero whom the monsters can't see
 constexpr Color fightColour = {0.85f, 0.07f, 0.07f, 1};
 
 bool HasSecondFigure() {
     return InPlay.hero.figure == FigureSuffixB;
 }
 
-// Names of his pictures end with a digit for the things he wears, if any.
+// The names of the hero's pictures end with a digit for the items he wears, if any.
 std::string WornMark() {
     constexpr const char* marks[8] = {"", "1", "2", "4", "3", "5", "6", "7"};
     int mark = 0;

@@ -1,4 +1,4 @@
-// How the hero looks: his figure by what he wears, its tint and his portrait by how he fares.
+// Shows how the hero is: his figure with what he wears, and its tint and his portrait by ailments and fights.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -13,7 +13,7 @@ public:
 
     Ref<KitSprite> portrait;  // set by scenes
     Ref<KitSprite> fightMark; // a disc below his figure, red in a fight
-    Color restingMark;        // and else this colour, that of his dice
+    Color restingMark;        // its colour outside a fight: that of his dice
 
     void RefreshFigure();
     void RefreshPortrait();

@@ -61,7 +61,7 @@ void HeroMover::PlaceAt(GridPoint cell) {
 
 void HeroMover::JumpTo(GridPoint cell) {
     const Ref<Animation> spin = heroFigure->GetComponent<Animation>();
-    spin->speed = 1; // he breathes at his own
+    spin->speed = 1; // breathing has changed it
     spin->Play("teleport");
     PlaceAt(cell);
     board.view.CentreOnCell(cell);
@@ -74,7 +74,7 @@ void HeroMover::JumpTo(GridPoint cell) {
 }
 
 void HeroMover::ShowEffect(const char* prefab) {
-    if (!heroFigure) return; // he fell
+    if (!heroFigure) return; // the hero is defeated
     Ref<GameObject> object = Instantiate(Resources::Load<Prefab>(prefab));
     object->transform.SetParent(heroFigure);
     object->transform.SetLocalPosition({0, 0, -6});

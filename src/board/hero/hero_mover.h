@@ -14,20 +14,21 @@ public:
 
     static constexpr float StepSeconds = 0.1f;
 
-    Ref<GameObject> heroBase;   // what moves from cell to cell
-    Ref<GameObject> heroFigure; // rides on it: hops, shivers, carries the numbers
+    Ref<GameObject> heroBase;   // moves from cell to cell
+    Ref<GameObject> heroFigure; // its child: hops, shakes, carries the numbers; null after a defeat
 
-    void Walk(const List<GridPoint>& way); // beginning with the next cell; then the turn is shown to its end
-    // Ends what is still moving, and shows all that follows. Call it before a new action looks at the board.
+    // `way` begins with the next cell. When the hero arrives, the rest of the turn is shown.
+    void Walk(const List<GridPoint>& way);
+    // Ends the hero's move at once and shows the rest of the turn. Call it before any new action.
     void Settle();
-    bool IsWalking() const { return walking; } // farther than to the next cell
+    bool IsWalking() const { return walking; } // over more than one cell
     void PlaceAt(GridPoint cell);              // at once
     void JumpTo(GridPoint cell);               // through a portal or by other magic
 
-    void ShowEffect(const char* prefab); // travels with him
-    void Fall();                         // a grave is left
-    void LeaveBoard();                   // through the exit that he stands on
-    void Shake();                        // something hurts him
+    void ShowEffect(const char* prefab); // moves with the hero
+    void Fall();                         // leaves a grave
+    void LeaveBoard();                   // through the exit on the hero's cell
+    void Shake();                        // the hero is hurt
 
 private:
     void Hop(float height, float seconds, int times);

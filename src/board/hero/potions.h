@@ -1,4 +1,4 @@
-// Drinking what the hero carries.
+// Lets the hero drink the potions that he carries.
 #pragma once
 
 #include "rules/hero/potions.h"
@@ -14,5 +14,5 @@ public:
 
 private:
     Board& board;
-    SecondPress<Potion> waste; // of a potion that he doesn't need
+    SecondPress<Potion> waste; // confirms drinking a potion that the hero doesn't need
 };

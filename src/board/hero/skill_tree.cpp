@@ -13,7 +13,7 @@ MODULE(SkillTree)
     .message("Learn", &SkillTree::Learn)
     .message("BuyCure", &SkillTree::BuyCure);
 
-// The others change him, and sound like it.
+// These skills sound like a blessing, the others like a transformation.
 static bool BlessesHero(int skill) {
     return skill == 0 || skill == 1 || skill == 5;
 }
@@ -36,7 +36,7 @@ void SkillTree::Learn(int skill) {
     if (InPlay.hero.resistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();
     const bool isOtherPath = before > 0 && (before - 1) / 2 != (InPlay.hero.skillTier - 1) / 2;
-    if (isOtherPath) panel.ShowNotice("hud/other-path-notice"); // only the new one has its emblem
+    if (isOtherPath) panel.ShowNotice("hud/other-path-notice"); // the emblem shows only the new path
     board.Refresh();
     Panels::Dismiss();
 }

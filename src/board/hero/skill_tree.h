@@ -1,4 +1,4 @@
-// The page of skills, paid with skill points.
+// Buys what the page of skills offers for skill points.
 #pragma once
 
 class Board;

@@ -63,7 +63,7 @@ void CampaignBoard::OpenNextLevel() {
     CampaignPlay::TellStory();
 }
 
-// What he has done so far is told, and has its place among the runs.
+// Shows the result of the run and adds it to the list of runs.
 void CampaignBoard::GiveUp() {
     Panels::CloseAll();
     RunRecord record = RunRecords::OfThisRun(InPlay, false);
@@ -71,7 +71,7 @@ void CampaignBoard::GiveUp() {
     record.board = InPlay.campaign.place;
     record.endCause = EndCauses::None;
     if (ToOpen.origin == PlayModes::Course) File(record);
-    InPlay.hero.health = 0; // there is nothing to go on with
+    InPlay.hero.health = 0; // the run can't be continued
     KeptGames::Tell(GameEvent::Ends);
     ShowResult("panels/campaign-run-result", record);
 }

@@ -1,5 +1,5 @@
-// The campaign board: boards that somebody put together, with stories between them. The same hero plays them
-// all, and may try again when he falls.
+// The campaign board: a series of boards with stories between them. The same hero plays them all, and may try
+// again after a defeat.
 #pragma once
 
 #include "board/kinds/run_board.h"
@@ -11,7 +11,7 @@ public:
     void LoadBoard() override;
     void Start() override;
     void EnterExit() override;
-    bool ContinuesAutomatically() const override; // else a try ends here
+    bool ContinuesAutomatically() const override; // false: a test from the editor ends here
     void OpenNextLevel() override;
     void GiveUp() override;
     void LeaveToCampaigns(); // called by a button of the result

@@ -27,14 +27,14 @@ COMPONENT(DiceBoard)
 void DiceBoard::Update() {
     Board::Update();
     HandleDiceKeys();
-    if (!FightActive()) dice.ShowResting(); // the options may say otherwise by now
+    if (!FightActive()) dice.ShowResting(); // the player may have changed the setting
     fightView.Update();
     actions.Update();
     OfferLevel();
 }
 
-// When he has gathered enough for it, and has seen the end of the fight and whatever he opened since. A
-// victory that ends the board leaves the choice for the next one.
+// Offers the next level of the hero when he has the experience for it and nothing else is being shown. After
+// a victory that ends the board, the offer waits for the next board.
 void DiceBoard::OfferLevel() {
     if (IsSceneLoading() || !show.IsOver() || FightActive() || InputLocks::TapLocked || IsWon()) return;
     StatusPanel::Instance->levelUp.Offer();
@@ -104,7 +104,7 @@ void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
                    },
                    [this](const MonsterTransformed& masked) { actions.Show(masked); },
                    [this](const HunterCalled& hunter) { objects.PlaceMonster(hunter.cell); },
-                   [this](const EventApplied& befallen) { actions.Show(befallen); },
+                   [this](const EventApplied& applied) { actions.Show(applied); },
                    [](const auto&) {},
                },
                turnEvent);
@@ -117,7 +117,7 @@ void DiceBoard::ShowFight(const FightBegun& begun) {
 
 void DiceBoard::ShowLeft(const FightLeft& left) {
     diceFight.Leave();
-    pointer.Forget(); // the next tap on it looks first
+    pointer.Forget(); // the next tap on the monster only selects it
     if (const Monster* monster = InPlay.MonsterAt(left.monster)) figures.Refresh(*monster);
     figures.Settle();
 }
@@ -133,7 +133,7 @@ void DiceBoard::LeaveForInterlude() {
     exit.GoTo("Loadout");
 }
 
-// In a fight, too, an action may wait for a place.
+// Even in a fight an armed action may need a cell.
 bool DiceBoard::AimsAtCells() const {
     return Board::AimsAtCells() || Actions::NeedsTarget(InPlay, Actions::Armed(InPlay));
 }
@@ -143,7 +143,7 @@ void DiceBoard::ActOnTap(GridPoint cell) {
     if (!actions.ActAt(cell)) Board::ActOnTap(cell);
 }
 
-// An action that waits for a place on the ground goes on waiting: keys point at neighbours only.
+// An armed action that needs a cell of the ground stays armed: step keys can only choose neighbours.
 void DiceBoard::ActOnNeighbour(GridPoint cell) {
     if (Actions::AimsAtGround(Actions::Armed(InPlay)))
         Board::ActOnTap(cell);
@@ -158,8 +158,8 @@ void DiceBoard::ApplyEvent(int event) {
 void DiceBoard::AfterFight() {
     dicePanel.TakeChosen();
     if (IsWon() || InPlay.hero.health <= 0) return;
-    StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell); // it may have left something
-    OfferLevel(); // now: the press that has ended the view may begin the next fight
+    StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell); // the monster may have left something
+    OfferLevel(); // now: the press that closed the view may start the next fight
 }
 
 bool DiceBoard::TakesActions() {

@@ -39,10 +39,10 @@ public:
     virtual std::string BagAtStart() const { return {}; } // of a new run
 
     // For actions.
-    bool TakesActions();          // he hears when not
-    void ShowLit(GridPoint cell); // the covers around it, so that he sees what lies below
-    bool LeaveFight() override { return diceFight.MakeWay(); }
-    void LeaveForInterlude(); // to pick other dice; the board waits
+    bool TakesActions();          // false: also plays the refusal sound
+    void ShowLit(GridPoint cell); // makes the covers around the cell transparent
+    bool LeaveFight() override { return diceFight.CloseIfSeen(); }
+    void LeaveForInterlude(); // saves the board and opens the choice of dice
 
 private:
     void HandleDiceKeys();

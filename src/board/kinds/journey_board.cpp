@@ -28,7 +28,7 @@ bool IsFirstOfWorld(int level) {
 
 } // namespace
 
-// On each board he has to find out anew what flasks and scrolls do.
+// On each board the player has to find out again what flasks and scrolls do.
 void JourneyBoard::LoadBoard() {
     DiceBoard::LoadBoard();
     if (!IsFresh()) return;
@@ -45,13 +45,13 @@ void JourneyBoard::Start() {
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
 }
 
-// Whoever comes this far on the hard course knows it all. That one begins too late for the first three
-// levels.
+// No introduction for players who have come this far on the hard course. For levels 1 to 3 that would be true
+// of everybody, so there the normal course counts.
 void JourneyBoard::Introduce() {
     const int level = InPlay.courseLevel;
     if (ToOpen.origin != PlayModes::Course || InPlay.hard) return;
     if (level <= 3 ? Progress.levelsReached[1] > level : Progress.levelsReached[2] >= level - 2) return;
-    if (IntroducedLevel == level) return; // he tries it again
+    if (IntroducedLevel == level) return; // another try
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
@@ -64,7 +64,7 @@ void JourneyBoard::Introduce() {
                   }});
 }
 
-// Whoever falls has it as it was before the board.
+// After a defeat the hero has the bag that he brought to the board.
 std::string JourneyBoard::BagAtStart() const {
     return ToOpen.origin == PlayModes::Course ? JourneyBag(InPlay) : std::string();
 }

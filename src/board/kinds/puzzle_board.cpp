@@ -17,7 +17,7 @@ void PuzzleBoard::Start() {
     Board::Start();
     const SavedMonsters& saved = ToOpen.monsters;
     const bool knowsWounds =
-        saved.states.Count() == 4 * InPlay.monsters.Count(); // an older game did not keep them
+        saved.states.Count() == 4 * InPlay.monsters.Count(); // saves of older versions don't contain them
     if (IsFresh()) return;
     if (knowsWounds) MonsterList::Restore(InPlay, saved);
     ComeBackToFight();

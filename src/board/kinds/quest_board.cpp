@@ -49,7 +49,7 @@ void QuestBoard::LoadBoard() {
     if (!IsFresh()) return;
     const bool special = QuestRun::IsSpecial(InPlay);
     RollQuestLevel(InPlay, QuestRun::KeepsKinds(InPlay));
-    // The drawing is met again in other runs, as another board.
+    // Replaces the level's own title: the same level appears in other runs as another board.
     InPlay.level.title = QuestRun::IsLast(InPlay, Player.restricted) ? "The last board" : board;
     InPlay.level.note = special && !QuestRun::IsLast(InPlay, Player.restricted)
                             ? world + ". The next world lies beyond."
@@ -66,7 +66,7 @@ void QuestBoard::Start() {
 
 void QuestBoard::AskForName() {
     named = false;
-    caption->Hide(); // until somebody can read it
+    caption->Hide(); // the name entry would cover it
     const std::string& name = Progress.heroNames[InPlay.hero.figure == FigureSuffixB][InPlay.hero.heroClass];
     nameEntry.Ask(name.empty() ? Player.name : name);
 }
@@ -113,7 +113,7 @@ void QuestBoard::TakeHeroAway() {
     EndRun(false);
 }
 
-// From here on there is nothing to go on with, whenever the program ends.
+// Deletes the saved run at once: it can't be continued even if the program ends now.
 void QuestBoard::EndRun(bool finished) {
     if (result) return;
     result = RunRecords::OfThisRun(InPlay, finished);

@@ -1,4 +1,4 @@
-// The quest board: one run of a named hero, who goes on as he is. When he falls, the run is over.
+// The quest board: one run of a named hero, who stays as he is from board to board. His defeat ends the run.
 #pragma once
 
 #include "board/kinds/run_board.h"
@@ -14,11 +14,11 @@ public:
     void LoadBoard() override;
     void Start() override;
     void EnterExit() override;
-    void ReplayLevel() override; // another run
+    void ReplayLevel() override; // begins another run
     bool Tell(GameEvent event) override;
     void TakeHeroAway() override;
     bool ShowRunResult() override;
-    bool ContinuesAutomatically() const override { return !result; } // the run is over
+    bool ContinuesAutomatically() const override { return !result; } // false: the run is over
     bool IsLastBoard() const override { return result && result->finished; }
 
     // Called by the buttons of the scene.
@@ -35,6 +35,7 @@ private:
     void AskForName();
     void EndRun(bool finished);
 
-    bool named = true;               // else the run has not begun, and an older one still stands
-    std::optional<RunRecord> result; // once it is over
+    // False: the hero has no name yet, so the run has not begun and the last save still holds.
+    bool named = true;
+    std::optional<RunRecord> result; // set when the run is over
 };

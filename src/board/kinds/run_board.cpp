@@ -19,7 +19,7 @@ COMPONENT(RunBoard)
     .message("GiveUp", &RunBoard::GiveUp);
 
 void RunBoard::LoadBoard() {
-    // He had left that board when the program ended.
+    // The saved board was already won when the program ended.
     if (start >= BoardStart::AsLeft && KeptGames::TakeUp(start) && InPlay.boardWon)
         start = BoardStart::NextBoard;
     if (start == BoardStart::NewRun) BeginRun();
@@ -36,7 +36,7 @@ void RunBoard::BeginBoard() {
     Tell(GameEvent::BoardBegins);
 }
 
-// He may stay and look around, as long as he likes.
+// The board goes on until the hero enters the exit: the player may look around.
 void RunBoard::ShowExit(GridPoint cell) {
     AudioKit::Play("level-up");
     objects.PlaceItem(cell);

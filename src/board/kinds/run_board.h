@@ -1,5 +1,5 @@
-// What quest and campaign share: one hero lives through many boards. Each is won by the exit that its last
-// foe leaves, and behind it lies the next one.
+// What quest and campaign share: one hero plays many boards. The last monster of a board leaves an exit,
+// which leads to the next one.
 #pragma once
 
 #include "board/kinds/dice_board.h"
@@ -12,7 +12,7 @@ public:
 
     // Set by scenes.
     Ref<GameObject> giveUpPanel;
-    Ref<KitTextLabel> wayLabel; // how far he is
+    Ref<KitTextLabel> wayLabel; // the number of the board within the run
 
     void LoadBoard() override;
     void ShowExit(GridPoint cell) override;
@@ -25,9 +25,9 @@ public:
 protected:
     virtual void BeginRun() = 0;
     virtual void PickLevel() = 0; // of a fresh board, into ToOpen.levelText
-    void BeginBoard();            // a fresh one is seen: from now on he can go on with it
-    void LeaveWon();              // all is written before anything is shown
-    // What the hero did, over the board. Only the buttons of the panel lead on.
+    void BeginBoard();            // a fresh board is shown: saves it, so that it can be continued
+    void LeaveWon();              // saves everything before the end of the board is shown
+    // Shows the result of the run over the board. Only the buttons of the panel close it.
     void ShowResult(const char* panel, const RunRecord& record);
-    void File(const RunRecord& record); // among the best, and the list will show where
+    void File(const RunRecord& record); // adds it to the best runs, and marks it for the list
 };

@@ -26,7 +26,8 @@ constexpr const char* moveId = "monster-move";
 
 Vector3 MonsterFigures::PlaceOf(const Monster& monster) const {
     if (Of(monster).held > 0) return PlaceOfCell(monster.cell, CellCovers::Above);
-    const float before = monster.kind == MonsterKinds::WallFace ? 0.101f : 0; // the lower half of its wall
+    // In front of the lower half of its wall.
+    const float before = monster.kind == MonsterKinds::WallFace ? 0.101f : 0;
     return PlaceOfCell(monster.cell, CellDepth(monster.cell) - before);
 }
 

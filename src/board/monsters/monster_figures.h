@@ -1,5 +1,5 @@
-// Figures of the monsters. Those that move walk in step with the hero, a mark over each says what it is up
-// to, and a bar how well it is.
+// Shows the monsters. Those that move do so during the hero's step, and have a mark for their state (idle,
+// alert, watching or hunting) and a health bar.
 #pragma once
 
 #include "data/state/monster.h"
@@ -12,7 +12,7 @@ class GameObject;
 
 struct MonstersActed;
 
-// By a monster's tier, and for the dice that the hero carries.
+// Colours for the tiers of monsters, and of the hero's dice.
 inline constexpr Color TierColours[4] = {
     {0.62f, 0.62f, 0.68f, 1}, {0.36f, 0.72f, 0.35f, 1}, {0.3f, 0.55f, 0.95f, 1}, {0.97f, 0.72f, 0.2f, 1}};
 
@@ -21,10 +21,10 @@ public:
     struct Figure {
         Ref<GameObject> body;
         Ref<GameObject> disguise; // what is seen in its place
-        // Of those that move
+        // Only for monsters that move:
         Ref<GameObject> alertMark;
         Ref<GameObject> healthBar; // hidden until it is fought
-        int held = 0;              // over the covers, by so many actions
+        int held = 0;              // number of actions that show it above the covers now
     };
     const Figure& Of(const Monster& monster) const { return figures.at(monster.number); }
 
@@ -33,12 +33,12 @@ public:
     void ShowHealth(const Monster& monster);
     void ShowTier(const Monster& monster);
     void ShowState(const Monster& monster);
-    // Some look like a pile of coins or a piece of wall, until he attacks them or lays hands on them.
+    // Shows the true figure of a monster that was disguised as coins or as a wall.
     void Unmask(const Monster& monster);
-    void Engage(const Monster& monster); // in a fight everybody sees what it is up to
+    void Engage(const Monster& monster); // unmasks it, and hides the mark of its state
     void Show(const MonstersActed& acted);
-    void Settle(); // everyone is where he belongs
-    // Over the covers, so that he sees it there.
+    void Settle(); // puts every figure on its cell at once
+    // Shows the monster above the covers until LetGo().
     void Hold(const Monster& monster);
     void LetGo(const List<int>& numbers);
 
@@ -47,5 +47,5 @@ private:
     void ShowDepth(const Monster& monster);
     Vector3 PlaceOf(const Monster& monster) const;
 
-    std::map<int, Figure> figures; // by the numbers of the monsters
+    std::map<int, Figure> figures; // by Monster::number
 };

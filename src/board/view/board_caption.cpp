@@ -17,8 +17,10 @@ COMPONENT(BoardCaption)
 
 namespace {
 
-constexpr float rim = 16, shortest = 1.5f, perLetter = 0.04f;     // pixels, seconds
-constexpr float highPlace = 524, lowPlace = 200, heroAbove = 424; // in the view; it does not lie on the hero
+constexpr float rim = 16, shortest = 1.5f, perLetter = 0.04f; // pixels, seconds
+// Heights in the view. The caption is at lowPlace if the hero is above heroAbove, so that it doesn't cover
+// him.
+constexpr float highPlace = 524, lowPlace = 200, heroAbove = 424;
 
 } // namespace
 
@@ -37,7 +39,7 @@ void BoardCaption::Show() {
     gameObject->transform.SetLocalPosition({place.x, hero > heroAbove ? lowPlace : highPlace, place.z});
 }
 
-// Also when it comes back from behind a panel.
+// Also called when the caption comes back after a panel has closed.
 void BoardCaption::OnEnable() {
     StartCoroutine(FadeLater());
 }

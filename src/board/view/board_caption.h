@@ -1,4 +1,4 @@
-// The name of a board and what it is about, at its start. It stays as long as it takes to read it.
+// Shows the name of a board and its note at the start, for as long as it takes to read them.
 #pragma once
 
 #include "engine/drawing/label.h"
@@ -7,7 +7,7 @@
 
 class BoardCaption : public Component {
 public:
-    // Set by scenes. The note hangs from its place; the ground grows with it.
+    // Set by scenes. The ground grows with the note.
     Ref<KitTextLabel> title, note;
     Ref<StretchedSprite> ground;
 

@@ -19,8 +19,9 @@
 namespace {
 
 constexpr float lookSeconds = 0.4f, blinkSeconds = 0.12f;
-constexpr int looksBetweenBlinks = 9;            // of one monster
-constexpr int cellsForEach = 12, mostAtOnce = 4; // waves, or flames, that begin at a look
+constexpr int looksBetweenBlinks = 9; // of one monster
+// For every 12 cells of water or fire one wave or flame begins at each look, but no more than four.
+constexpr int cellsForEach = 12, mostAtOnce = 4;
 
 int CellAt(float place) {
     return static_cast<int>((place + 32) / 64);
@@ -65,8 +66,8 @@ void BoardLife::LookAround() {
         if (breath && std::ranges::find(breathing, breath) == breathing.end()) breath->Stop();
     }
     Blink();
-    Stir(water, "board/ripple");
-    Stir(fire, "board/flicker");
+    AddGroundMotion(water, "board/ripple");
+    AddGroundMotion(fire, "board/flicker");
 }
 
 void BoardLife::AddIdleMotion(const Monster& monster) {
@@ -103,8 +104,8 @@ void BoardLife::Blink() {
     openEyesAt = Time::Now() + blinkSeconds;
 }
 
-void BoardLife::Stir(const List<GridPoint>& ground, const char* prefab) {
-    constexpr float ofGround = 98; // in front of it, behind all that stands there
+void BoardLife::AddGroundMotion(const List<GridPoint>& ground, const char* prefab) {
+    constexpr float ofGround = 98; // in front of the ground, behind all that is on it
     const int begun = (ground.Count() + random.Below(cellsForEach)) / cellsForEach;
     for (int i = 0; i < std::min(begun, mostAtOnce); ++i) {
         const GridPoint cell = ground[random.Below(ground.Count())];

@@ -1,6 +1,6 @@
-// What moves on the board while the player thinks: figures breathe and blink, sleepers have their eyes
-// closed, flags flutter, waves drift and flames flicker. Only what is in view does, never in step, and
-// nothing without effects.
+// Keeps the board moving while the player thinks: figures breathe and blink, sleeping monsters have their
+// eyes closed, flags, waves and flames move. Moves only what is in view, never all at the same time, and
+// nothing if effects are switched off.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -24,12 +24,12 @@ private:
     void AddIdleMotion(const Monster& monster);
     void Breathe(const Ref<GameObject>& body);
     void Blink();
-    void Stir(const List<GridPoint>& ground, const char* prefab);
+    void AddGroundMotion(const List<GridPoint>& ground, const char* prefab);
 
     Board& board;
-    RandomSource random{11}; // of its own: it has no part in the game
+    RandomSource random{11}; // its own, so that it doesn't change the random numbers of the game
     float nextLook = 0, openEyesAt = 0;
     List<Ref<Animation>> breathing;
-    List<Ref<GameObject>> openEyes; // the lids of those who could blink
+    List<Ref<GameObject>> openEyes; // lids of the figures that could blink now
     Ref<GameObject> blinking;
 };

@@ -43,7 +43,8 @@ bool BoardPointer::InTapArea() const {
 }
 
 bool BoardPointer::PressesAgain() {
-    const GridPoint cell = NearestInnerCell(CellAtPointer(*board.view.camera)); // the rocks mean it, too
+    // Presses on the rocks around the board count for the cell beside them.
+    const GridPoint cell = NearestInnerCell(CellAtPointer(*board.view.camera));
     const bool again = cell == lastCell;
     ShowCursor(cell);
     if (!again) PointAt(cell);
@@ -53,7 +54,7 @@ bool BoardPointer::PressesAgain() {
 void BoardPointer::ShowCursor(GridPoint cell) {
     BoardLook.pointedAt = cell;
     cursor->SetActive(true);
-    // Covers would hide it.
+    // In front of a cover, which would hide it.
     const float depth = InPlay.cells.covered[cell] ? -6.0f : 0;
     cursor->transform.SetPosition(PlaceOfCell(cell, depth));
 }

@@ -1,4 +1,5 @@
-// Where the pointer is on the board, and whether a press meant the same cell as the one before.
+// Tracks the pointer on the board, and the cell that a press has selected. A second press on the same cell
+// acts on it.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -10,8 +11,8 @@ class Camera;
 class GameObject;
 class KitTextLabel;
 
-// The cell that the camera shows at the pointer, also outside the board, and the cell within the ring that a
-// press there means.
+// The cell at the pointer, which may lie outside the board; and the cell that a press there means: the
+// nearest one within the ring of barriers.
 GridPoint CellAtPointer(const Camera& camera);
 GridPoint NearestInnerCell(GridPoint cell);
 
@@ -24,21 +25,21 @@ public:
     Ref<KitTextLabel> positionLabel; // for development; left empty otherwise
 
     void Start();
-    bool InTapArea() const; // the panels around the board take the rest
+    bool InTapArea() const; // false: the pointer is over the panels around the board
     // The part of the screen that shows the board.
     Rect TapArea() const;
-    // BoardLook.pointedAt follows the pointer. True: it is the same cell again. Another cell:
-    // shows what is there and the way to it.
+    // Call it for each press on the board. True: the selected cell was pressed again. False: selects the new
+    // cell, and shows what is there and the way to it.
     bool PressesAgain();
-    void PointAt(GridPoint cell); // as the first press there does
-    bool Marks() const { return lastCell.x >= 0; }
-    void RestartLookTimer();     // a step has brought something else into sight
-    float SecondsToLook() const; // that he had since then
-    void FollowFinger();         // who slides it on wants to push the board, and meant no cell
-    void Hover();                // shows what lies under the pointer as it moves
+    void PointAt(GridPoint cell); // selects the cell, as a first press does
+    bool HasSelectedCell() const { return lastCell.x >= 0; }
+    void RestartLookTimer();     // a step has brought new cells into sight
+    float SecondsToLook() const; // since the cell was selected, or the timer restarted
+    void FollowFinger();         // a finger that moves on is scrolling, not choosing a cell
+    void Hover();                // describes the cell under the pointer when it moves
     void HideCursor();
     void ShowPosition();
-    void Forget(); // the next press counts as the first on its cell
+    void Forget(); // selects no cell; the next press is a first one
 
 private:
     void ShowCursor(GridPoint cell);

@@ -19,7 +19,7 @@ constexpr float viewDepth = -500, zoomSeconds = 0.15f;
 constexpr const char *tweenId = "view", *zoomId = "view-zoom", *zoomKey = "board-zoom";
 
 struct ZoomStep {
-    float zoom, scale; // of the camera; world units for a pixel
+    float zoom, scale; // zoom of the camera; world units per pixel
 };
 constexpr Array<ZoomStep, 3> zoomSteps = {{{1, 1}, {0.75f, 1.333f}, {0.5f, 2}}};
 
@@ -60,7 +60,7 @@ float ZoomOfLevel(int zoomLevel) {
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
     BoardLook.viewX = place.x;
     BoardLook.viewY = place.y;
-    // Whatever becomes of the hero's moves, the view arrives.
+    // Apart: the view must arrive even if the hero's moves are cut short.
     Tweens::Kill(tweenId);
     Tween move = Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, how.seconds)
                      .Ease(how.steady ? Easing::Linear : Easing::Gentle)
@@ -90,7 +90,7 @@ void FitToBoard(const Ref<Renderer>& background) {
     plane.SetPosition({CellSize * (columns + 1) / 2, CellSize * (rows + 1) / 2, plane.Position().z});
     plane.SetLocalScale({CellSize * columns, CellSize * rows, 1});
     background->SetRepeat({columns, rows});
-    // The rocks of the edge stand a little back from their cells: the ground goes on below them.
+    // The rocks around the board leave a small gap beside its cells. The ground fills it.
     constexpr float gap = 3;
     if (const Ref<GameObject> rim = plane.FindChild("Rim")) {
         rim->transform.SetLocalScale(
@@ -129,7 +129,7 @@ void BoardView::MoveTo(Vector2 view, ViewMove how) {
 void BoardView::FollowHero() {
     const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - BoardLook.viewX;
     const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY;
-    // He sees the next cell on each side.
+    // The cells beside the hero stay visible.
     const float edge = static_cast<float>(margin) * Scale() + CellSize;
     const float right = static_cast<float>(Screen::Width() - marginRight) * Scale() - CellSize;
     const float top = static_cast<float>(Screen::Height() - margin) * Scale() - CellSize;
@@ -141,7 +141,7 @@ void BoardView::FollowHero() {
     }
 }
 
-// The hero stays in the picture.
+// False: the hero would leave the view.
 bool BoardView::CanPan(int columns, int rows) const {
     if (!board.rules.panBounded) return true;
     const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - BoardLook.viewX;
@@ -201,6 +201,6 @@ void BoardView::PanBySwipe(int columns, int rows) {
 }
 
 void BoardView::ForgetPress() {
-    board.mover.Settle(); // a panel may open
+    board.mover.Settle(); // the end of the move may open a panel
     board.pointer.Forget();
 }

@@ -1,4 +1,4 @@
-// The view of the board: it follows the hero, scrolls and zooms, by keys, mouse and gestures.
+// Moves the view of the board: it follows the hero, and scrolls and zooms by keys, mouse and gestures.
 #pragma once
 
 #include "board/view/view_gestures.h"
@@ -11,25 +11,26 @@ class Camera;
 class GameObject;
 class Renderer;
 
-// Lower left corner of a view with this point in its middle, moved up to the next cell. The zoom level is 0,
-// 1 or 2; width and height are what is seen of the board at level 0.
+// Returns the lower left corner of a view with this point in its middle, rounded up to whole cells. The zoom
+// level is 0 (nearest), 1 or 2; width and height are the visible part of the board at level 0.
 Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height);
 
 // The camera's zoom at this zoom level.
 float ZoomOfLevel(int zoomLevel);
-// The nearest view with at most a cell beyond the board's edge in this part of the screen; a board that fits
-// into it stands in its middle.
+// Moves a view so that at most one cell beyond the board's edge is visible in this part of the screen. A
+// board that fits into it is centred.
 Vector2 KeptOnBoard(Vector2 view, Rect area);
-// Lays the plane under the board, as far as its ring of barriers.
+// Fits the plane under the board to the board's size, up to the ring of barriers.
 void FitToBoard(const Ref<Renderer>& background);
 struct ViewMove {
     float seconds = 0.1f;
-    bool steady = false; // at one speed: it goes with something, or another move follows
+    bool steady = false; // constant speed: for moves together with another one, or before one
     bool locked = false; // keys and gestures wait until it has arrived
 };
-// Moves what carries the camera, and BoardLook.viewX and ViewY with it.
+// Moves the object that carries the camera, and updates BoardLook.viewX and viewY.
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how = {});
-// The camera comes to BoardLook.zoom; a steady move of the view of zoomSeconds keeps its middle.
+// Zooms the camera to BoardLook.zoom. To keep the middle of the view, move the view steadily for zoomSeconds
+// at the same time.
 void ZoomView(const Ref<Camera>& camera);
 
 class BoardView : public ViewGestures {
@@ -46,11 +47,11 @@ public:
     void Start();
     void CentreOnCell(GridPoint cell, ViewMove how = {});
     void CentreOnHero();
-    void GoWithHero(float seconds);  // to where he walks
-    void FollowHero();               // scrolls by a cell when he is near the edge
+    void GoWithHero(float seconds);  // centres on the hero at constant speed
+    void FollowHero();               // scrolls by one cell if the hero is near the edge
     void Pan(int columns, int rows); // the view locks until it has arrived
     void Zoom(int step);             // 1 farther away, -1 nearer
-    void TakeChosenZoom();           // from the board before
+    void TakeChosenZoom();           // restores the zoom that the player chose last
 
     void HandleKeys();
 

@@ -1,4 +1,4 @@
-// The picture that tells what is armed and waits for its target.
+// Shows the picture of the skill or action that is armed and waits for its target.
 #pragma once
 
 #include "engine/base/containers.h"

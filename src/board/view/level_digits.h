@@ -8,13 +8,13 @@ class GameObject;
 
 class LevelDigits {
 public:
-    // The number as it is.
+    // These show the level as given.
     static void ShowOnFigure(const Ref<GameObject>& hero, int level);
     static void ShowOnBody(const Ref<GameObject>& monster, int level);
 
     explicit LevelDigits(Board& board) : board(board) {}
 
-    void ShowOnMonster(const Ref<GameObject>& monster, int level); // within its world
+    void ShowOnMonster(const Ref<GameObject>& monster, int level); // level: within the monster's world
     void ShowOnHero();
 
 private:

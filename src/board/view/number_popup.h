@@ -1,5 +1,5 @@
-// Numbers that rise over the hero and over the monster he fights. A new one lifts those that are still there,
-// and none lies on the other figure.
+// Shows numbers that rise over the hero and over the monster he fights. A new number moves the older ones up,
+// and none covers the other figure.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -13,15 +13,15 @@ class NumberPopup {
 public:
     explicit NumberPopup(Board& board) : board(board) {}
 
-    // Signed; with a picture on him, after so many seconds.
+    // value: negative for a loss. icon: shown on the hero, too. after: delay in seconds.
     void ShowHeroChange(int value, const char* icon = nullptr, float after = 0);
     enum class Restored { Health, Energy };
     void ShowHeroRestore(int value, Restored what);
-    void ShowVictoryHeal(int value); // one at a time
+    void ShowVictoryHeal(int value); // ignored while the last one is visible
     void ShowMonsterDamage(int value, float after);
     void ShowMonsterGain(int value);
 
-    bool HasOtherAbove(const Ref<GameObject>& target) const; // of the two who fight
+    bool HasOtherAbove(const Ref<GameObject>& target) const; // the other fighter stands right above it
     void ShowIcon(const Ref<GameObject>& target, const char* prefab);
 
 private:
@@ -33,7 +33,7 @@ private:
     };
     Ref<GameObject> Show(const Ref<GameObject>& target, int value, const Style& style);
     void ShowAfter(float seconds, const Ref<GameObject>& target, int value, const Style& style);
-    Vector3 WayToOther(const Ref<GameObject>& target) const; // of the two who fight
+    Vector3 WayToOther(const Ref<GameObject>& target) const; // to the other fighter
     Vector3 PlaceOver(const Ref<GameObject>& target) const;
     void Lift(const Ref<GameObject>& target); // the numbers over it
 

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr float firstMovement = 4; // pixels; less is a trembling hand
+constexpr float firstMovement = 4; // pixels; less is not meant as a drag
 
 }
 

@@ -1,5 +1,5 @@
-// How hands move a view of the board. Two fingers move it together and zoom it apart from each other; three
-// taps bring it back to its middle. A mouse with a button held drags it, keys push it.
+// Scrolls and zooms a view by touch, mouse and keys. Two fingers drag the view, or zoom by a pinch; three
+// taps centre it. The mouse drags it while a button is held.
 #pragma once
 
 #include "engine/input/gestures.h"
@@ -11,25 +11,25 @@ class ViewGestures {
 public:
     virtual ~ViewGestures() = default;
     void HandleGesture(GestureKind kind, const Gesture& gesture);
-    bool IsHeldByFingers() const { return twoFingers; } // then none of them means a cell
+    bool IsHeldByFingers() const { return twoFingers; } // true: no finger chooses a cell
 
 protected:
     virtual void PanBySwipe(int columns, int rows) = 0;
     virtual void ZoomByPinch(int step) = 0; // 1 farther away, -1 nearer
     virtual void CentreByTaps() = 0;
-    virtual void ForgetPress() {} // of the first finger: it meant no cell
+    virtual void ForgetPress() {} // the first finger was part of a gesture and chose no cell
 
-    // By how many cells the view shall move now: the mouse drags the board while one of these buttons is
+    // Returns by how many cells the view should move now. The mouse drags it while one of these buttons is
     // held.
     GridPoint AskedByMouseAndKeys(std::initializer_list<const char*> dragButtons);
 
 private:
-    // The board goes with the hand: a cell at once, then one for each cell that the hand has gone.
+    // The view moves by one cell at once, then by one for each cell that the finger or mouse has moved.
     void BeginDrag();
     GridPoint Drag(Vector2 movement);
 
-    Vector2 dragged; // not yet followed
+    Vector2 dragged; // movement that the view has not followed yet
     bool follows = false;
-    bool gestureDone = false; // this swipe or pinch: no further zoom from it
+    bool gestureDone = false; // this gesture must not zoom again
     bool twoFingers = false;
 };

@@ -8,8 +8,10 @@
 
 namespace {
 
-constexpr int mostLevels = 10, firstLevel = 4, outroPlace = 10; // the last two: of the text, of the stories
-// The editor's own are shorter. A passage is what stands on the screen at once.
+constexpr int mostLevels = 10, firstLevel = 4,
+              outroPlace =
+                  10; // firstLevel: index of a field of the text; outroPlace: index in campaignStories
+// Limits in bytes, well above what the editor allows. A passage is text that is on the screen at one time.
 constexpr std::size_t longestTitle = 100, longestPassage = 4000, longestStory = 1'000'000;
 
 void CheckLength(const std::string& story) {
@@ -27,13 +29,14 @@ List<CampaignPlace> PlacesOf(int boards) {
     List<CampaignPlace> places = {{Beginning}};
     for (int board = 1; board <= boards; ++board) {
         places.Add({Board, board});
-        if (board < mostLevels) places.Add({Story, board}); // after the tenth comes the end
+        if (board < mostLevels) places.Add({Story, board}); // the end follows the tenth board directly
     }
     places.Add({End});
     return places;
 }
 
-// Title, number of boards, intro, outro, then each board and its story. The last story may be missing.
+// The fields: title, number of boards, intro, outro, then each board and its story. The last story may be
+// missing.
 CampaignTextRecord ReadCampaignText(std::string_view text, int fewestBoards) {
     const std::vector<std::string> parts = Split(text, Separators::CampaignField);
     int count = 0;
@@ -79,6 +82,6 @@ void BeginCampaign(Game& game, const CampaignTextRecord& campaign) {
         ToOpen.campaignLevels[level] = campaign.levels[level];
         ToOpen.campaignStories[level + 1] = campaign.stories[level];
     }
-    ToOpen.campaignStories[outroPlace] = campaign.outro; // a tenth board has no story after it
+    ToOpen.campaignStories[outroPlace] = campaign.outro; // safe: the tenth board has no story after it
     game.campaign.number = -1;
 }

@@ -1,4 +1,4 @@
-// A campaign as one text: its title, what is told before, between and after its boards, and the boards.
+// Reads and writes a campaign as one text: its title, its stories and its boards.
 #pragma once
 
 #include "data/levels/foreign_level.h"
@@ -7,24 +7,23 @@ struct Game;
 
 struct CampaignTextRecord {
     std::string title;
-    std::string intro, outro;  // each of two parts, see IntroOf
+    std::string intro, outro;  // each has two parts, see IntroOf
     List<std::string> levels;  // 1 to 10
-    List<std::string> stories; // after each of them; may be empty
+    List<std::string> stories; // one after each level; may be empty
 };
 
-// What a campaign tells and plays, one after the other.
+// A step of a campaign: a board, or a text before, between or after boards.
 struct CampaignPlace {
     enum class Kind { Beginning, Board, Story, End } kind = Kind::Beginning;
-    int board = 0; // from 1; of a story, the one before it
+    int board = 0; // from 1; of a story: the board before it
 };
 List<CampaignPlace> PlacesOf(int boards);
 
-// Throws BadLevelText, and changes nothing; all boards are looked at as well. Only one that is still being
-// written may have none.
+// Also checks all boards. Throws BadLevelText, and changes nothing. `fewestBoards` is 0 only for a campaign
+// that is still being written.
 CampaignTextRecord ReadCampaignText(std::string_view text, int fewestBoards = 1);
 
-// The other way round.
 std::string CampaignTextOf(const CampaignTextRecord& campaign);
 
-// It is the one to be played, from its introduction on.
+// Makes this the campaign in play, starting at its introduction.
 void BeginCampaign(Game& game, const CampaignTextRecord& campaign);

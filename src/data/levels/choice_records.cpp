@@ -47,7 +47,7 @@ std::string NameInTexts(Game& game, const std::string& look) {
 
 std::string ChoiceLook(Game& game, int talker, int number) {
     std::string look = ChoiceRecord(game, talker, number).back();
-    // Old levels mark the second version of a picture so.
+    // Old levels add a "b" for the second version of a picture.
     while (look.ends_with('b')) look.pop_back();
     return look.empty() ? DefaultLooks[talker - FirstTalker] : look;
 }

@@ -1,4 +1,5 @@
-// What the talking figures of a level say and offer: item kinds 28 to 32, each with records of its own.
+// What a level's talking figures say and offer. Their item kinds are 28 to 32, and each kind has its own
+// records.
 #pragma once
 
 #include "data/state/game.h"
@@ -7,19 +8,19 @@
 #include <vector>
 
 inline constexpr int FirstTalker = 28, LastTalker = 32;
-inline constexpr int SignItem = 23; // has a text without fields
+inline constexpr int SignItem = 23; // its record is a plain text without fields
 
-// The ten records of a talking figure's kind, or the texts of the signs.
+// The ten records for this kind of talking figure, or the texts of the signs.
 OptionalTexts& RecordsOf(Game& game, int itemKind);
 
-// The fields of a record by its number from 1, as many as this kind has; what is missing is empty.
+// The fields of a record; `number` counts from 1. Missing fields are empty. The fields by kind of figure:
 //   28, 29: text, option, reward, option, reward, look
 //   30, 31: text, option, price, reward, option, price, reward, look
 //   32:     text, option, level of a summoned monster, reward, option, level, reward, look
 std::vector<std::string> ChoiceRecord(Game& game, int talker, int number);
-// How the figure of a record looks: a picture of "figures".
+// The figure's look: the name of a picture in "figures".
 std::string ChoiceLook(Game& game, int talker, int number);
-// Who is met again and again on the journey; nothing for others.
+// The name of a friend who returns throughout the journey; empty for other looks.
 std::string NameOfFriend(const std::string& look);
-// Others look like the friends of the journey, too: who it is has a name when the level's texts name him.
+// Like NameOfFriend, but only if the level's texts mention the name: other people can have the same look.
 std::string NameInTexts(Game& game, const std::string& look);

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int worlds = 5, tileThemes = 6, persons = 16, records = 10, monsterLevels = 20;
-constexpr std::size_t longestText = 1000, longestRecord = 4000; // the editor's own are shorter
+constexpr std::size_t longestText = 1000, longestRecord = 4000; // in bytes, well above what the editor allows
 
 bool IsBetween(int number, int least, int most) {
     return number >= least && number <= most;
@@ -25,7 +25,7 @@ bool IsSound(const Piece& piece) {
     return !speaks || IsBetween(piece.number, 1, records);
 }
 
-// Nothing but its wall stands on the outermost cells, and somebody has to set out.
+// The outermost cells may hold only barriers, and the level needs a hero.
 void CheckPlaces(const LevelTextRecord& level) {
     int heroes = 0;
     for (int cell = 0; cell < static_cast<int>(level.cells.size()); ++cell) {

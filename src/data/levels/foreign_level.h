@@ -1,5 +1,5 @@
-// Levels that came from elsewhere: out of files, from other players. The game must be able to build them,
-// show them in the editor and play them, whoever wrote them.
+// Checks levels from files and other players, so that the game can build, edit and play every level that
+// passes.
 #pragma once
 
 #include "data/levels/level_text.h"

@@ -1,12 +1,13 @@
-// The cells of a level that is made or opened.
+// Prepares the cells of a level for the editor and for play.
 #pragma once
 
 #include "data/state/game.h"
 
-void ClearBoard(Game& game);   // a fresh one for the editor: floor inside its ring, the hero at (2, 2)
-void RemovePieces(Game& game); // all but the hero
-void ClearEdge(Game& game);    // barriers, and nobody on them
+void ClearBoard(
+    Game& game); // an empty board for the editor: floor inside a ring of barriers, the hero at (2, 2)
+void RemovePieces(Game& game); // removes everything except the hero
+void ClearEdge(Game& game);    // leaves only barriers on the outer ring
 void CoverBoard(Game& game);
 
-// level.bossLevel is the highest level of a monster, and some bosses give their board a style.
+// Sets level.bossLevel to the highest monster level. Some bosses also change the board's style.
 void FindBoss(Game& game);

@@ -87,8 +87,8 @@ void ReadGrid(std::string_view text, LevelTextRecord& record) {
     }
 }
 
-// Records written before talking figures had looks are short of the last fields. The first three kinds of
-// list are completed; one behind a gap in its list never was.
+// Adds the last fields, such as the look, that older records lack. A record behind a gap in its list stays
+// incomplete.
 void CompleteChoiceRecords(OptionalTexts& list, int listIndex, int entryCount) {
     for (int i = 0; i < entryCount; ++i) {
         if (!list[i]) continue;
@@ -106,7 +106,7 @@ void CompleteChoiceRecords(OptionalTexts& list, int listIndex, int entryCount) {
 
 OptionalTexts ReadList(std::string_view text, int listIndex) {
     OptionalTexts list(entriesOfList);
-    // Numbers may come twice, so there can be more entries than places.
+    // Numbers may occur twice, so there can be more entries than places.
     const auto entries = SplitViews(text, Separators::List, 1000, "records");
     if (!entries.back().empty()) throw BadLevelText("its last record is cut off");
     const int entryCount = static_cast<int>(entries.size()) - 1;
@@ -176,7 +176,7 @@ const BoardSize* FindBoardSize(int sizeCode) {
 }
 
 LevelTextRecord ReadLevelText(std::string_view text) {
-    constexpr std::size_t longest = 1'000'000; // the fullest board takes a tenth of it
+    constexpr std::size_t longest = 1'000'000; // ten times the text of the fullest board
     if (text.size() > longest) throw BadLevelText("it is too long");
     const auto fields = SplitViews(text, Separators::Field, mostFields, "fields");
     if (fields.size() < neededFields) throw BadLevelText("it ends too early");
@@ -225,7 +225,7 @@ std::string LevelTextOf(const Game& game) {
     std::string text;
     const int fields = game.Rules().cellTextFields;
     const CellGrid<Piece> pieces = game.Pieces();
-    // How a cell begins, by its wall and its terrain; nobody reads the last word.
+    // How a cell's text begins, by its wall and its terrain. The last word is never read.
     const std::string part(1, Separators::Part);
     std::string ground[2][4];
     for (int terrain = 0; terrain < 4; ++terrain) {

@@ -1,5 +1,5 @@
-// A level as one text: what editors, saves, campaigns and the web services hand around. The reader fills a
-// record of its own, so a damaged text changes nothing.
+// Reads and writes a level as one text, the form used by editors, saves, campaigns and web services.
+// Reading fills a separate record, so a damaged text changes nothing in the game.
 #pragma once
 
 #include "data/state/game.h"
@@ -15,28 +15,28 @@ struct LevelTextRecord {
         bool solid = false;
         int terrain = 0;
         Piece piece;
-        bool isKnown = true; // else it holds something that this game does not know, and is free
+        bool isKnown = true; // false: unknown content, read as a free cell
     };
 
     int modeIndex = 0, sizeCode = 1, tileTheme = 1, bossLevel = 1, world = 1;
     std::string title, note, author;
     int columns = 0, rows = 0;
     std::vector<Cell> cells; // row by row
-    // Older texts end early; what they lack stays as it is.
+    // Missing in older texts; the game then keeps its present value.
     std::optional<std::string> tileVariant;
     std::optional<int> worldStyle;
-    // signs, givers and the other talkers; nothing where the text has no entry
+    // signs, givers and the other talking figures; empty if the text has no such list
     Array<OptionalTexts, 6> lists;
 };
 
 // Throws BadLevelText.
 LevelTextRecord ReadLevelText(std::string_view text);
 
-// Takes the level's place. A text that is unsound changes nothing, and throws BadLevelText.
+// Replaces the level in play. Throws BadLevelText if the text is damaged, and changes nothing.
 void OpenLevel(Game& game, const std::string& text);
 std::string LevelTextOf(const Game& game);
 
-// The same level, made by this player.
+// The same level with this player as its author.
 std::string LevelTextBy(const std::string& author, std::string text);
 
 // The size of a board by its code, or null for a code other than 1 to 3.

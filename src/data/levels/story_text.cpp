@@ -50,7 +50,7 @@ StoryPack ReadStoryPack(std::string_view text) {
     StoryPack pack;
     pack.title = parts[0];
     pack.end = ReadPair(parts[3]);
-    // The story leads to a level; that after the last one stands a place further on.
+    // The story before a level is in field 5. The one after the last level is in field 7.
     pack.story = ReadStory(parts[5].empty() && parts.size() > 7 ? parts[7] : parts[5]);
     return pack;
 }

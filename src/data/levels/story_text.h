@@ -1,4 +1,4 @@
-// What is told before a level of the journey: pages with a picture on each side, in front of one of its maps.
+// The story before a level of the journey: pages with a picture on each side, in front of a map.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -9,28 +9,28 @@
 struct Game;
 
 struct StoryPage {
-    std::string left, right; // pictures of who speaks and who listens, see StoryPicture
+    std::string left, right; // pictures of the speaker and the listener, see StoryPicture
     std::string text;
 };
 
 struct StoryText {
     int map = 0;     // 1 to 4; 0: none
-    float along = 0; // which part of it, 0 .. 1
+    float along = 0; // which part of the map is shown, 0 to 1
     List<StoryPage> pages;
 };
 
 // Throws BadLevelText.
 StoryText ReadStory(std::string_view text);
 
-std::string StoryTextOf(const StoryText& story); // nothing when it has no pages
+std::string StoryTextOf(const StoryText& story); // empty if the story has no pages
 
-// What nobody can write in a story, as it is parted by these.
+// Characters that separate the parts of a story, so its texts can't contain them.
 inline constexpr std::string_view NotInStories = "\\>[]";
 
-// What is told without pictures, at the beginning and at the end.
+// A text in two parts that is shown without pictures, at the beginning and at the end.
 struct TextPair {
     std::string first, second;
-    std::string Together() const; // with a line between them
+    std::string Together() const; // joined with an empty line
 };
 TextPair ReadPair(std::string_view text);
 std::string PairTextOf(const TextPair& pair);
@@ -41,8 +41,8 @@ struct StoryPack {
     TextPair end; // after the last story
 };
 
-// A campaign text without boards.
+// Reads a campaign text that has stories but no boards.
 StoryPack ReadStoryPack(std::string_view text);
 
-// Of the pictures looks/...: "hero" and "herob" are the player's own, facing right and left.
+// A picture in looks/. "hero" and "herob" stand for the player's own hero, facing right and left.
 std::string StoryPicture(const Game& game, const std::string& figure);

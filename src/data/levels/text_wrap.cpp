@@ -22,8 +22,8 @@ bool IsSpace(std::string_view character) {
            std::string_view(" \t\r\n\v\f").find(character[0]) != std::string_view::npos;
 }
 
-// How many characters from `start` stand on a line of at most `max`: up to the last space that fits, or all
-// of them when the word is longer than the line.
+// How many characters from `start` fit on a line of at most `max`: up to the last space that fits, or all
+// of them if the word is longer than the line.
 int FindBreak(const Characters& text, int start, int max) {
     int length = max;
     while (length >= 0 && !IsSpace(text[start + length])) --length;

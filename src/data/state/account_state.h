@@ -1,4 +1,4 @@
-// Who plays: the name and the account.
+// The player who is signed in: name and account.
 #pragma once
 
 #include "data/state/fixed_texts.h"

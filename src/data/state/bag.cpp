@@ -12,7 +12,7 @@ namespace {
 
 constexpr int fields = 8;
 
-// False: no such thing can be.
+// False: the text is not a valid item.
 bool Read(const std::string& text, HeldItem& item) {
     const std::vector<std::string> parts = Split(text, Separators::Kind);
     int values[fields];

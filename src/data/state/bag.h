@@ -1,4 +1,4 @@
-// What the hero carries and wears: forty places, and three on himself.
+// The hero's items: forty places in the bag, and three for what he wears.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -13,13 +13,14 @@ inline constexpr int FlaskKinds = 8, ScrollKinds = 30; // numbered from 1
 
 struct HeldItem {
     int kind = 0;            // one of HeldKinds
-    int item = 0;            // number in the catalogue; of flasks and scrolls from 1
-    int world = 1;           // where it was found, 1 to 4; scales its effect
-    bool cursed = false;     // works the other way round and cannot be taken off
-    bool identified = false; // shows what it is
+    int item = 0;            // number in ItemCatalogue; flasks and scrolls count from 1
+    int world = 1;           // the world where it was found, 1 to 4; scales its effect
+    bool cursed = false;     // takes its points instead of giving them, and can't be taken off
+    bool identified = false; // the player can see what it does
     int cell = 0;            // 1 to 40 the bag, 41 to 43 worn
-    int maximum = 0;         // what wearing it changes the maximum of health or energy by
-    int value = -1; // has given to the value itself, or taken from it; off: has still to give. -1: is new
+    int maximum = 0;         // how much wearing it changes the maximum of health or energy
+    int value =
+        -1; // worn: points given to the hero, or taken by a curse; in the bag: points still to give; -1: new
 
     bool IsWearable() const { return kind <= HeldKinds::Charm; }
     bool IsWorn() const { return cell > 40; }
@@ -34,14 +35,14 @@ struct Bag {
 
     HeldItem* At(int place); // 1 to 40 the bag, 41 to 43 worn; null: empty
     const HeldItem* At(int place) const { return const_cast<Bag*>(this)->At(place); }
-    int FreePlace() const; // 0: it is full
+    int FreePlace() const; // 0: the bag is full
     bool IsFull() const { return FreePlace() == 0; }
-    // On the first free place. False: there is none.
+    // Puts the item on the first free place. False: the bag is full.
     bool Add(HeldItem item);
     void Remove(int place);
     void Move(int from, int to);
     bool operator==(const Bag&) const = default;
 };
 
-Bag ReadBag(const std::string& text); // leaves out what is damaged, and says so in the log
+Bag ReadBag(const std::string& text); // leaves out damaged items, and logs them
 std::string TextOf(const Bag& bag);

@@ -1,4 +1,5 @@
-// Whose board is in play, by ToOpen.origin. One that is neither belongs to the courses and runs of the game.
+// Tells whose board is in play, from ToOpen.origin. If both functions return false, the board is one of the
+// game's own.
 #pragma once
 
 #include "data/state/board_to_open.h"

@@ -1,7 +1,7 @@
-// What each kind of board keeps of its own.
+// Progress that is counted for each kind of board.
 #pragma once
 
 struct BoardRecord {
     int courseLevelCount = 0; // levels of its course
-    bool saveExists = false;  // there is a board to go on with
+    bool saveExists = false;  // the player can continue a saved board
 };

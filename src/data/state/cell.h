@@ -1,5 +1,5 @@
-// What stands or lies on a cell of the board, as levels, saved boards and rewards write it: a word, and the
-// piece's numbers. In play the hero and the monsters have places of their own, and a cell has but its thing.
+// The content of a cell, in the form that levels, saved boards and rewards store as text: a word and some
+// numbers. During play, the hero and the monsters are kept elsewhere, and a cell holds only its Thing.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -11,8 +11,8 @@
 struct Thing {
     static constexpr int Nothing = -1;
     int kind = Nothing; // of ItemKinds
-    int number = 0;     // in the catalogue, among the signs or the talkers
-    int loose = 0;      // 1: may lie elsewhere at each start
+    int number = 0;     // which item of the catalogue, sign or talking figure
+    int loose = 0;      // 1: moves to a random place at each start
     bool IsNothing() const { return kind == Nothing; }
     bool operator==(const Thing&) const = default;
 };
@@ -23,12 +23,12 @@ struct Piece {
     What what = Free;
     int kind = 0;   // of MonsterKinds, ItemKinds or Terrains
     int level = 0;  // of a monster
-    int number = 0; // of a thing: in the catalogue, among the signs or the talkers
-    int loose = 0;  // 1: may lie elsewhere at each start. Of a person: who it is
-    int world = 0, grade = 0, strength = 0, boss = 0; // of a monster that a run has rolled
-    int tier = -1; // of a monster that grew with the hero: its colour as drawn. The text leaves it out
+    int number = 0; // which item of the catalogue, sign or talking figure
+    int loose = 0;  // 1: moves to a random place at each start. Persons: which person
+    int world = 0, grade = 0, strength = 0, boss = 0; // only of monsters that a quest generated
+    int tier = -1; // colour of a monster that grew with the hero; not part of the text
 
-    static Piece OfHero() { return {.what = Hero}; } // where he stands; in a fresh level where he starts
+    static Piece OfHero() { return {.what = Hero}; } // the hero's position; in a new level his start
     static Piece OfTerrain(int kind) { return {.what = Terrain, .kind = kind}; }
     static Piece OfMonster(int kind, int level, int loose = 0, int world = 0, int grade = 0, int strength = 0,
                            int boss = 0) {
@@ -49,9 +49,10 @@ struct Piece {
     bool operator==(const Piece&) const = default;
 };
 
-// A missing or unreadable number is 0, an unknown piece a free cell.
+// Missing or unreadable numbers become 0, an unknown piece becomes a free cell.
 Piece ReadPiece(std::string_view text);
 
-// The puzzle and journey board write 4 fields, the other two 8 (RuleSet::cellTextFields), rewards 2 or 3.
+// `fields` is how many numbers to write: 4 for the puzzle and journey board, 8 for the other two
+// (RuleSet::cellTextFields), 2 or 3 for rewards.
 std::string TextOf(const Piece& piece, int fields = 4);
-void AddText(std::string& text, const Piece& piece, int fields); // at its end
+void AddText(std::string& text, const Piece& piece, int fields); // appends the piece to the text

@@ -1,5 +1,5 @@
-// Where things on a cell lie in the picture. Lower rows stand in front of upper ones, within a row the right
-// in front of the left.
+// Converts cells to positions in the scene. Depth makes lower rows cover upper ones; within a row, the
+// right cell covers the left one.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -7,12 +7,12 @@
 
 inline constexpr float CellSize = 64;
 
-// Corner tiles of the terrain.
+// For the corner tiles of the terrain.
 inline float CellDepthFlat(GridPoint cell) {
     return static_cast<float>(cell.y / 10.0 + (50 - cell.x) / 100.0);
 }
 
-// Everything that stands on the cell.
+// For everything that stands on the cell.
 inline float CellDepth(GridPoint cell) {
     return static_cast<float>(0.1f + cell.y / 10.0 + (50 - cell.x) / 100.0);
 }

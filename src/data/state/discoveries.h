@@ -1,16 +1,17 @@
-// What the player has found and reached in all his games. It decides what monsters leave, and what stands
+// What the player has found and reached in all games. Decides which items monsters drop and market stalls
 // sell.
 #pragma once
 
 #include "engine/base/containers.h"
 
 struct Discoveries {
-    using Finds = List<List<bool>>; // of things to wear: [thing][world - 1]
+    using Finds = List<List<bool>>; // of wearable items: [item][world - 1]
 
     Finds foundNormal = Finds(52, List<bool>(4)); // in the normal course
     Finds foundHard = Finds(52, List<bool>(4));
-    List<int> levelsReached = List<int>(5); // puzzle board; journey, hard; longest run of quest, hard
-    int lastOpenCampaign = 0;               // of the game's own
+    List<int> levelsReached =
+        List<int>(5);         // puzzle board; journey, hard journey; longest quest run, hard quest run
+    int lastOpenCampaign = 0; // of the built-in campaigns
 
     bool HasFound(bool hard, int thing, int world) const {
         const Finds& found = hard ? foundHard : foundNormal;

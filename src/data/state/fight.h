@@ -4,17 +4,18 @@
 #include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 
-// Bonus steps that the dice gave for the exchange in progress, 10 percent each.
+// Bonus steps from the dice for the current exchange of blows, 10 percent each.
 struct FightSteps {
     int heroAttack = 0, heroDefence = 0, monsterAttack = 0, monsterDefence = 0;
 };
 
 struct Fight {
-    bool on = false;          // somebody is engaged: InPlay.foe
-    bool firstBlow = false;   // of the monster, with its bite or breath, is still to come
-    List<GridPoint> way = {}; // it comes nearer over these, one cell an exchange; the next one first
-    GridPoint home = {};      // where it stands again when nobody wins
-    bool opens = true;        // the first throw is still to come
-    int monsterDice = 0;      // of BoardTables::MonsterDice
+    bool on = false;        // the hero is fighting InPlay.foe
+    bool firstBlow = false; // the monster's first blow, with its bite or breath, is still to come
+    List<GridPoint> way =
+        {};              // cells that the monster still has to cross, one per exchange; the next one first
+    GridPoint home = {}; // the monster's cell, where it returns if nobody wins
+    bool opens = true;   // the dice have not been thrown yet
+    int monsterDice = 0; // of BoardTables::MonsterDice
     FightSteps steps = {};
 };

@@ -1,4 +1,4 @@
-// Short texts that the shared state, file names and prefab paths have in common.
+// Short texts that game state, file names and prefab paths share.
 #pragma once
 
 // The four kinds of boards: InPlay.mode.
@@ -6,7 +6,7 @@ namespace Modes {
 enum { Puzzle = 1, Journey, Quest, Campaign };
 }
 
-// The same in the names of files.
+// The same kinds, as they appear in file names.
 namespace BoardKinds {
 inline constexpr const char* Puzzle = "puzzle";     // PuzzleBoard, mode 1
 inline constexpr const char* Journey = "journey";   // JourneyBoard, mode 2
@@ -19,7 +19,7 @@ inline constexpr const char* None = "lists";        // menus that show monsters 
 namespace PlayModes {
 inline constexpr const char* Course = "course";                 // the game's own levels
 inline constexpr const char* Editor = "editor";                 // a test from an editor
-inline constexpr const char* CampaignEditor = "campaignEditor"; // boards are picked for a campaign
+inline constexpr const char* CampaignEditor = "campaignEditor"; // a test from the campaign editor
 inline constexpr const char* Opened = "opened";                 // a shared level or a file
 inline constexpr const char* SavedList = "list"; // the lists of shared levels that the player keeps
 } // namespace PlayModes
@@ -27,18 +27,18 @@ inline constexpr const char* SavedList = "list"; // the lists of shared levels t
 inline constexpr const char* TileVariantA = "a";
 inline constexpr const char* TileVariantB = "b";
 
-// The hero's first and second figure, in names of prefabs, pictures and voices.
+// Each hero class has two figures. The suffix is part of the names of prefabs, pictures and voices.
 inline constexpr const char* FigureSuffixA = "-1";
 inline constexpr const char* FigureSuffixB = "-2";
 
-// Shown to the player, and part of file names: letters only.
+// Also part of file names, so use letters only.
 inline constexpr const char* HeroClassNames[5] = {"Warrior", "Ranger", "Guardian", "Mage", "Rogue"};
 
-inline constexpr const char* DefaultFileText = "Guest"; // player and account while nobody is signed in
+inline constexpr const char* DefaultFileText = "Guest"; // name and account of a player who is not signed in
 inline constexpr const char* DefaultTitleText = "My board";
 inline constexpr const char* DefaultNoteText = "A short quest";
 inline constexpr const char* DefaultLevelText = "-"; // no level
 
-// Talking figures of item kinds 28 to 32, until the editor chooses another look.
+// Looks of the talking figures (item kinds 28 to 32) until the editor chooses others.
 inline constexpr const char* DefaultLooks[5] = {"npc1", "npc2", "npc3", "npc4", "npc5"};
 inline constexpr const char* NoReward = "none"; // an option that gives nothing

@@ -1,4 +1,4 @@
-// A monster as a fighter.
+// The monster that the hero is fighting.
 #pragma once
 
 #include "data/state/monster.h"
@@ -8,7 +8,7 @@ struct Foe : MonsterNature {
     int health = 10; // at 0 or below it is defeated
     int healthMax = 10;
     int attackBase = 1;
-    int attack = 1;      // in force
+    int attack = 1;      // with all bonuses
     int attackBonus = 0; // steps of 10 percent
     int defenceBase = 1;
     int defenceBonus = 0;

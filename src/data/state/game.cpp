@@ -5,14 +5,14 @@
 
 namespace {
 
-// These let a way lead over them. All else that lies on a cell is where a way ends.
+// The hero can walk across these. A path can only end on any other item.
 bool LetsPass(int item) {
     const ThingRole role = RoleOfThing(item);
     return role == ThingRole::Nothing || role == ThingRole::Stand || role == ThingRole::Sign ||
            role == ThingRole::Portal;
 }
 
-// The ground that lets nothing lie on it.
+// No item can be placed on this ground.
 bool IsBarred(int terrain) {
     return terrain == Terrains::Barrier || terrain == Terrains::BurningGround;
 }
@@ -82,7 +82,7 @@ bool Game::IsBlocked(GridPoint cell) const {
     return IsCellBlocked(cell) || FindMonster(cell) != -1;
 }
 
-// The last one counts, should two ever share a cell.
+// If two monsters ever share a cell, the last one counts.
 int Game::FindMonster(GridPoint cell) const {
     for (int i = monsters.Count() - 1; i >= 0; --i) {
         if (monsters[i].cell == cell) return i;

@@ -17,7 +17,6 @@ constinit EditorState& Editing = GameState.editing;
 constinit VisitedBoard& Visiting = GameState.visiting;
 constinit BoardViewState& BoardLook = GameState.look;
 
-// Its game knows its progress.
 GameStateData::GameStateData() {
     game.known = &progress;
 }
@@ -31,7 +30,7 @@ GameStateData& GameStateData::operator=(const GameStateData& other) {
 }
 GameStateData::~GameStateData() = default;
 
-// One program may play several games after one another: tests do.
+// Tests start the game several times in one process.
 [[maybe_unused]] static const bool startsAfresh = App::AtStart([] {
     GameState = {};
     InPlay.luck = RandomSource(Random::NewSeed());

@@ -1,5 +1,5 @@
-// All that scenes share and hand to one another, kept for the life of the program. Include it only to begin
-// everything again; the headers below have the single parts.
+// All state that scenes share, kept while the program runs. Include this header only to reset everything;
+// otherwise include the header of the part that you need.
 #pragma once
 
 #include "data/state/account_state.h"
@@ -23,13 +23,13 @@ struct GameStateValues {
 };
 
 struct GameStateData : GameStateValues {
-    // Built once, in game_state.cpp: there is much to copy.
+    // Defined in game_state.cpp, so that this large struct is not compiled into every file that copies it.
     GameStateData();
     GameStateData(const GameStateData&);
     GameStateData& operator=(const GameStateData&);
     ~GameStateData();
 
-    // One "Name = value" a line, without the account's password.
+    // One "Name = value" per line, without the account's password.
     std::string Describe() const;
 };
 

@@ -1,4 +1,4 @@
-// The shared state as text, for those who want to see what the game is thinking.
+// Writes the shared state as text, for debugging.
 #include "data/state/game_state.h"
 #include "data/tables/player_options.h"
 #include "engine/base/files.h"

@@ -1,4 +1,4 @@
-// A cell of the board, and tables with a value for each.
+// The position of a cell, and a table with one value for each cell.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -14,7 +14,7 @@ constexpr int SquaredDistance(GridPoint a, GridPoint b) {
     return (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
 }
 
-// Reached as grid[cell] or grid[column][row]; the board in use may be smaller.
+// Use grid[cell] or grid[column][row]. The board in play may be smaller than the table.
 template<class T> struct CellGrid : Grid<T, 36, 32> {
     static constexpr int Columns = 36, Rows = 32;
     using Grid<T, Columns, Rows>::operator[];

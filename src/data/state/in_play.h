@@ -1,4 +1,5 @@
-// The game in play, kept for the life of the program. Boards and panels show it; rules take a Game instead.
+// The running game, kept while the program runs. Boards and panels show it. Rules don't use it: they take a
+// Game as a parameter.
 #pragma once
 
 #include "data/state/game.h"

@@ -1,5 +1,5 @@
-// The boards of other players that the player keeps: five lists, by kind. What is kept of a board stands in
-// six lists of GameState, side by side.
+// The boards of other players that the player has saved, in five lists by kind. The data of a board is
+// spread over six parallel lists in Progress.
 #pragma once
 
 #include "data/state/player_progress.h"

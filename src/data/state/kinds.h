@@ -1,9 +1,8 @@
-// What the numbers in a cell's text mean: kinds of things and monsters, and the values of
-// InPlay.cells.terrain. The talking figures are in choice_records.h. And who a hero can be, and what
-// ends a run.
+// The numbers used in a cell's text: kinds of terrain, items and monsters. Talking figures are in
+// choice_records.h. Also hero classes, and the causes that end a run.
 #pragma once
 
-namespace Terrains { // 0 is none of them
+namespace Terrains { // 0: none
 enum { Barrier = 1, BurningGround, Water };
 }
 
@@ -20,12 +19,12 @@ enum {
     Curse,
     Spikes,
     Poison,
-    FirstDoor, // doors and keys follow one another, a pair for each of the three colours
+    FirstDoor, // a door and its key for each of the three colours
     LastKey = 16,
-    FirstPortal, // two and two belong together
+    FirstPortal, // three pairs
     LastPortal = 22,
     Message,
-    Wearable, // with a number: of the catalogue, and of flasks and scrolls from 1
+    Wearable, // the piece's number says which one; flasks and scrolls count from 1
     Flask,
     Scroll,
     Exit,
@@ -38,7 +37,7 @@ namespace MonsterKinds {
 enum { Blob, Rat, Leech, Beetle, Snake, Ghost, Hoard, WallFace, Giant, Shadow, Person, Count };
 }
 
-namespace HeroKinds { // as the player reads them: HeroClassNames
+namespace HeroKinds { // names: HeroClassNames
 enum { Warrior, Ranger, Guardian, Mage, Rogue };
 }
 

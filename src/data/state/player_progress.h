@@ -14,7 +14,7 @@ template<class T> List<List<T>> Rows(int rows, int columns) {
 
 // clang-format off
 struct BoardSlot {
-    std::string title, note; // no title: it is empty
+    std::string title, note; // no title: the slot is empty
 };
 
 struct PlayerProgress : Discoveries {
@@ -23,28 +23,28 @@ struct PlayerProgress : Discoveries {
     List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: the name of the player
     List<bool> heroesUnlocked = List<bool>(5);               // by class
     List<std::string> bagsNormal = List<std::string>(5);     // kept for each hero class, normal course
-    List<std::string> bagsHard = List<std::string>(5);       // and hard course
-    List<List<int>> loadout = Rows<int>(3, 5);               // [first, second, looked at last][class], -1 empty
+    List<std::string> bagsHard = List<std::string>(5);       // the same in the hard course
+    List<List<int>> loadout = Rows<int>(3, 5);               // [first, second, last viewed][class]; -1: empty
     List<int> ownedDice = List<int>(2);                      // element i is i when dice set i is owned, else 0
     List<bool> newDice = List<bool>(71);                     // dice sets not looked at yet
     List<std::string> recordsNormal;                         // the best 15 runs, highest score first, 48 fields each
     List<std::string> recordsHard;
     List<std::string>& Records(bool hardCourse) { return hardCourse ? recordsHard : recordsNormal; }
     int newRecordRank = 0;                                   // place of the last run in that list, from 1
-    bool newRecordPending = false;                           // the record screen still has to mark it
-    bool newRecordHard = false;                              // in the list of the hard course
-    List<int> levelsLastPlayed = List<int>(5);               // the same courses; 0: use levelsReached
+    bool newRecordPending = false;                           // the record screen has not highlighted it yet
+    bool newRecordHard = false;                              // the new record is in the list of the hard course
+    List<int> levelsLastPlayed = List<int>(5);               // by course, as levelsReached; 0: use levelsReached
     bool hardCourseOpen = false;
     bool puzzlesOpen = false;
     bool questOpen = false;
     List<bool> firstVisits = List<bool>(4);                  // help still to be shown: editor, puzzle, journey, others
     float stamp = 0;                                         // shown on the main menu
-    Array<BoardSlot, 4> slots;                               // of the editor; the boards lie in files
+    Array<BoardSlot, 4> slots;                               // of the editor; the boards themselves are in files
     List<std::string> recentBoards;                          // the last 10 opened, newest at the end
-    Array<List<std::string>, 5> keptTexts;                   // five lists by kind; element i of all six is one level
+    Array<List<std::string>, 5> keptTexts;                   // five lists by kind; element i of all six arrays is the same board
     Array<List<std::string>, 5> keptNames;
     Array<List<int>, 5> keptSizes;                           // size codes
-    Array<List<int>, 5> keptWorlds;                          // worlds
+    Array<List<int>, 5> keptWorlds;
     Array<List<std::string>, 5> keptIds;
     Array<List<PngPicture>, 5> keptPreviews;                 // 64 x 64
     int unusedValue = 0;

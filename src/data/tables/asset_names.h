@@ -1,17 +1,17 @@
-// How what lies on a board is called in assets, and what the state of the game adds to names there.
+// Builds the names of assets for a board's cells, and the endings that depend on the state of the game.
 #pragma once
 
 #include <string>
 
 struct Game;
 
-// Whose tiles and covers the level has: special boards borrow those of the fifth world.
+// The world whose tiles and covers the level shows. Special boards use those of the fifth world.
 std::string TileWorld(const Game& game);
 
-// A wall (0) or one of Terrains, as the board shows it: "wall-world-2", "fire".
+// The asset name of a wall (0) or one of Terrains: "wall-world-2", "fire".
 std::string NameOfGround(const Game& game, int ground, const std::string& world);
 
-// The shapes of corner tiles, in the order in which they are numbered.
+// The shapes of corner tiles, in the order of their numbers.
 inline constexpr const char* tileShapes[15] = {
     "-lower-right",
     "-upper-right",
@@ -31,7 +31,7 @@ inline constexpr const char* tileShapes[15] = {
 };
 
 namespace PathEndings {
-std::string Full(const Game& game); // "-full" in the hard course and on the puzzle board, else nothing
+std::string Full(const Game& game); // "-full" in the hard course and on the puzzle board, otherwise empty
 std::string
-Points(const Game& game); // "-mode-3" where found items of attack and defence are worth points, else nothing
+Points(const Game& game); // "-mode-3" where found attack and defence items give points, otherwise empty
 } // namespace PathEndings

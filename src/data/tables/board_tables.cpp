@@ -10,7 +10,7 @@ namespace {
 using namespace FirstDie;
 using namespace SecondDie;
 
-// When a set is won: the course (see Progress.levelsReached) must have gone beyond the level.
+// A set is won when the player gets beyond this level of the course (see Progress.levelsReached).
 struct Unlock {
     int level, course;
 };
@@ -19,7 +19,7 @@ constexpr Unlock sharedUnlocks[26] = {
     {13, 0}, {20, 0}, {15, 3},  {25, 3}, {13, 1},  {20, 1}, {40, 3}, {31, 0}, {70, 3},  {85, 3},
     {15, 4}, {40, 4}, {103, 1}, {5, 2},  {108, 2}, {95, 4}, {46, 2}, {77, 2}, {124, 2},
 };
-// Each hero class has a variant of its own of nine shared sets: the same first die, another second one.
+// Each hero class has its own variant of nine shared sets: the same first die with a different second die.
 constexpr int variedSets[9] = {7, 8, 9, 14, 15, 16, 21, 22, 23};
 constexpr Unlock classUnlocks[5][9] = {
     {{25, 1}, {36, 1}, {56, 1}, {92, 1}, {95, 3}, {25, 2}, {41, 2}, {72, 2}, {103, 2}},
@@ -59,8 +59,8 @@ constexpr Array<DiceSet, 26> ListMonsterDice() {
 constexpr Array<DiceSet, 71> BoardTables::HeroDice = ListHeroDice();
 constexpr Array<DiceSet, 26> BoardTables::MonsterDice = ListMonsterDice();
 
-// Cards show the last face of the first die and the last but one of the second, so the one that makes the set
-// worth having stands there. Monsters throw the same first dice.
+// A set's card shows the last face of the first die and the last but one of the second, so put the set's
+// best face there. Monsters use the same first dice.
 // clang-format off
 constexpr Grid<DieFace, 26, 6> BoardTables::DieFacesA = {{
     {Fair,  Even,   Even,   Even,   Good,   Good},    // 0 steady
@@ -223,7 +223,7 @@ const List<DieFace>& BoardTables::AllFaces(int die) {
 }
 
 bool DiceSet::IsUnlocked() const {
-    constexpr int quest = 3; // those are won on the way, by the level of the hero
+    constexpr int quest = 3; // won during a run, by the hero's level
     return unlockCounter < quest && Progress.levelsReached[unlockCounter] > unlockThreshold;
 }
 

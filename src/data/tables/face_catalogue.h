@@ -1,6 +1,6 @@
-// The faces of the dice. A row here is all there is to one, but for its picture (assets/pictures/dice.yaml:
-// blow-N on the first die, extra-N on the second) and the dice that have it (board_tables.cpp). --check and
-// the tests name what it lacks.
+// The faces of the dice. To add one, add a row here, its picture (assets/pictures/dice.yaml: blow-N for the
+// first die, extra-N for the second), and put it on dice in board_tables.cpp. --check and the tests report
+// missing parts.
 #pragma once
 
 #include "data/state/kinds.h"
@@ -9,24 +9,24 @@
 inline constexpr int AnyMonster = -1;
 
 struct DieFace {
-    int number = 0; // of its picture; 0: no face
+    int number = 0; // number of its picture; 0: no face
     const char *name = "", *words = "";
 
-    // For heroes and monsters.
-    int blow = 0, answer = 0;              // percent that the own blow and the answer do more or less
-    int onlyOn = AnyMonster;               // the kind of monster on which the own blow does so
+    // Works for heroes and monsters
+    int blow = 0, answer = 0; // change of the thrower's blow and of the opponent's answer, in percent
+    int onlyOn = AnyMonster;  // `blow` works only against this kind of monster
     int attackSteps = 0, defenceSteps = 0; // of 10 percent
     bool heals = false;
 
-    // For heroes alone.
-    bool hasLastWord = false; // a monster that falls does not strike back
+    // Works only for heroes
+    bool hasLastWord = false; // a monster that is defeated does not strike back
     bool givesEnergy = false;
     int coins = 0, skillPoints = 0;
-    int action = Actions::None; // that the action button holds then
+    int action = Actions::None; // put on the action button
 };
 
 // clang-format off
-namespace FirstDie { // what becomes of a blow
+namespace FirstDie { // changes the strength of the blow
 inline constexpr DieFace Slip = {.number = 1, .name = "Slip", .words = "blow -80%", .blow = -80};
 inline constexpr DieFace Poor = {.number = 2, .name = "Poor", .words = "blow -20%", .blow = -20};
 inline constexpr DieFace Fair = {.number = 3, .name = "Fair", .words = "blow -10%", .blow = -10};
@@ -39,7 +39,7 @@ inline constexpr DieFace Dazzle = {.number = 9, .name = "Dazzle", .words = "blow
 inline constexpr DieFace Disarm = {.number = 10, .name = "Disarm", .words = "blow +20%, theirs -80%", .blow = 20, .answer = -80};
 }
 
-namespace SecondDie { // what else happens
+namespace SecondDie { // extra effects
 inline constexpr DieFace Fierce = {.number = 1, .name = "Fierce", .words = "attack +10%", .attackSteps = 1};
 inline constexpr DieFace Tired = {.number = 2, .name = "Tired", .words = "attack -10%", .attackSteps = -1};
 inline constexpr DieFace Guarded = {.number = 3, .name = "Guarded", .words = "defence +10%", .defenceSteps = 1};
@@ -60,7 +60,7 @@ inline constexpr DieFace LeechBane = {.number = 17, .name = "Leech bane", .words
 inline constexpr DieFace LeechFear = {.number = 18, .name = "Leech fear", .words = "blow -20% against leeches", .blow = -20, .onlyOn = MonsterKinds::Leech};
 inline constexpr DieFace GhostBane = {.number = 19, .name = "Ghost bane", .words = "blow +20% against ghosts", .blow = 20, .onlyOn = MonsterKinds::Ghost};
 inline constexpr DieFace GhostFear = {.number = 20, .name = "Ghost fear", .words = "blow -20% against ghosts", .blow = -20, .onlyOn = MonsterKinds::Ghost};
-// Each of these brings an action to use later.
+// These give the hero an action to use later.
 inline constexpr DieFace Calm = {.number = 21, .name = "Calm", .words = "to use: a monster forgets you", .action = Actions::Calm};
 inline constexpr DieFace WardWeak = {.number = 22, .name = "Ward", .words = "to use: no monster weakens you", .action = Actions::WardWeak};
 inline constexpr DieFace WardPoison = {.number = 23, .name = "Antidote", .words = "to use: no monster poisons you", .action = Actions::WardPoison};

@@ -1,4 +1,4 @@
-// What the hero can do besides walking and fighting, by the numbers that dice, scrolls and saved games use.
+// The hero's special actions. Dice, scrolls and saved games store these numbers, so they never change.
 #pragma once
 
 namespace Actions {

@@ -2,8 +2,8 @@
 
 using namespace HeldKinds;
 
-// A new thing goes to the end, for its number lies in the bags of all players. It needs a picture of its name
-// in the collection "bag".
+// Add new items at the end: the bags of all players store the numbers. An item needs a picture with its
+// name in the collection "bag".
 // clang-format off
 const List<CatalogueItem> ItemCatalogue::Items = {
     // name               kind    picture, price, for Warrior, Ranger, Guardian, Mage, Rogue, effect, more words

@@ -1,5 +1,5 @@
-// The things that a hero can wear, each in a row: what it is, what it costs, whom it is for, what it does and
-// what its card says of that. Their numbers are their places in the list; bags and levels know them by these.
+// The items that a hero can wear, one per row, with price, classes and effects. Bags and levels store an
+// item's index in this list.
 #pragma once
 
 #include "data/state/game.h"
@@ -8,43 +8,43 @@
 
 #include <string>
 
-// A cursed thing takes these amounts, and does nothing else.
+// A cursed item subtracts these amounts and has no other effect.
 struct WornEffect {
-    // Once for each world of the thing
+    // Multiplied by the item's world
     int attack = 0, defence = 0, health = 0, energy = 0;
-    int skillPoints = 0;             // while he wears it
-    int attackOnRats = 0, venom = 0; // the venom is that of his blows
+    int skillPoints = 0;             // only while the item is worn
+    int attackOnRats = 0, venom = 0; // venom: added to the poison damage of the hero's blows
 
     int attackSteps = 0, defenceSteps = 0; // of 10 percent
-    int monstersLose = 0;                  // steps of their attack
-    int energyShare = 0;                   // that he has more, in percent
-    int reach = 0;                         // in cells; 0: that of his class
-    int ratLore = 0;                       // 1: he knows rats, and beetles worse. -1: the other way round
+    int monstersLose = 0;                  // steps that monsters' attack is lowered by
+    int energyShare = 0;                   // added to maximum energy, in percent
+    int reach = 0;                         // in cells; 0: the class's own reach
+    int ratLore = 0; // 1: stronger against rats, weaker against beetles; -1: the other way round
     bool Gifts::*gift = nullptr;
-    int action = Actions::None; // after every three victories
+    int action = Actions::None; // can be used after every three victories
 };
 
 struct CatalogueItem {
     const char* name;
-    int kind; // of HeldKinds: where it is worn
+    int kind; // one of HeldKinds
     const char*
-        mark;  // ends the name of its picture; the letter is its grade: a, b, c, or d for those of a class
-    int price; // in coins; a sale pays a quarter
+        mark;  // end of the picture's name; its letter is the grade: a, b, c, or d for items of one class
+    int price; // in coins; the hero gets a quarter when he sells it
     Array<bool, 5> forClass;
     WornEffect effect;
-    const char* words = nullptr; // what its amounts and its action don't tell
+    const char* words = nullptr; // for the card, if its amounts and action don't say everything
 
     char Grade() const { return mark[0]; }
-    std::string Picture() const; // weapon-a1, of the collection "bag"
+    std::string Picture() const; // for example weapon-a1, in the collection "bag"
 };
 
 namespace ItemCatalogue {
 
-inline constexpr char OfOneClass = 'd'; // always sold to it
+inline constexpr char OfOneClass = 'd'; // grade of items that are always sold to their class
 
 extern const List<CatalogueItem> Items;
 
-List<int> Offers(char grade, int heroClass); // numbers of those that he may wear
-int OfClass(int kind, int heroClass);        // the one that is always sold to it
+List<int> Offers(char grade, int heroClass); // numbers of the items that this class can wear
+int OfClass(int kind, int heroClass);        // the item that is always sold to this class
 
 } // namespace ItemCatalogue

@@ -1,9 +1,9 @@
-// The names of figures that talk, by the look that ends their record.
+// The names of talking figures, by the look at the end of their record.
 #pragma once
 
 #include <string>
 #include <unordered_map>
 
 const std::unordered_map<std::string, std::string>& LookNames();
-// An unknown look has the name of the first figure, whose picture it shows.
+// An unknown look returns the name of the first figure, because its picture is shown.
 const std::string& NameOfLook(const std::string& look);

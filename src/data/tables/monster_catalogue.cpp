@@ -91,7 +91,7 @@ static constexpr MonsterKind kinds[] = { // by number
 };
 static_assert(std::size(kinds) == MonsterKinds::Count);
 
-static constexpr const char* people[] = { // both figures of each hero class, and townsfolk
+static constexpr const char* people[] = { // both figures of each hero class, then townsfolk
     "A grim warrior", "A grim ranger", "A grim guardian", "A grim mage", "A grim rogue",
     "A grim warrior", "A grim ranger", "A grim guardian", "A grim mage", "A grim rogue",
     "A dark stranger", "A lamp-bearer", "A grim reaper", "A grim fencer", "A scarecrow", "A masked one",
@@ -119,7 +119,7 @@ std::string NameOf(const MonsterNature& monster) {
 std::string PictureOf(const MonsterNature& monster, bool hasHorns) {
     if (monster.kind == MonsterKinds::Person) return "specials/npc" + ToText(PersonOf(monster));
     const bool hasGrades = KindOfMonster(monster.kind).names[0][1];
-    // The fifth world has those of the fourth.
+    // The fifth world uses the pictures of the fourth.
     return "monsters-" + ToText(std::clamp(monster.world, 1, 4)) + "/kind-" + ToText(monster.kind) + "-" +
            ToText(hasGrades ? monster.grade : 1) + (hasHorns ? "-hard" : "");
 }

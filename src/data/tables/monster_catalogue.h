@@ -1,5 +1,4 @@
-// The kinds of monsters, each in a row: its names, how strong it is, what it does to a hero, what does
-// nothing to it, and what its card says of that.
+// The kinds of monsters, one per row: names, strength, attacks, immunities and the text of the card.
 #pragma once
 
 #include "data/state/kinds.h"
@@ -10,21 +9,22 @@
 struct Game;
 
 struct MonsterKind {
-    const char* names[4][3];             // by world, and by grade; a single one holds for all
-    const char* words;                   // # stands for what it takes
+    const char* names[4][3];             // by world and grade; if there is only one row, it is for all worlds
+    const char* words;                   // for the card; # is replaced by the health it takes
     const char* wordsWithDice = nullptr; // null: the same
-    struct Weights {                     // how much more than others it has
+    struct Weights {                     // strength compared with other kinds
         int health, attack, defence;
     } strength, strengthWithDice;
 
-    // With its first blow
+    // Effects of its first blow
     bool weakens = false, poisons = false, burns = false;
-    // With every blow
-    bool drains = false; // and is healed by it
+    // Effects of every blow
+    bool drains = false; // takes health and heals itself with it
     bool goesThroughGear = false;
 
-    bool isVenomProof = false; // venom does nothing to it
-    // It keeps the others awake and is of the board's own world, and nothing is done to it from afar.
+    bool isVenomProof = false; // can't be poisoned
+    // A special boss: the other monsters are awake from the start, and nothing can affect it from a
+    // distance. Its look is that of the board's own world.
     bool leads = false;
 
     const char* Name(int world, int grade) const;

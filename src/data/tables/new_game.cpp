@@ -11,7 +11,7 @@
 void BeginNewGame() {
     const GameStateData fresh;
 
-    // The hero, and his dice: two sets that everybody has.
+    // The hero, and the two sets of dice that every player has.
     Progress.chosen.heroClass = 0;
     Progress.heroNames = fresh.progress.heroNames;
     Progress.heroesUnlocked = {true, false, false, false, false};
@@ -24,7 +24,7 @@ void BeginNewGame() {
         Progress.loadout[1][hero] = 1;
     }
 
-    // The courses. A chapter that was left would open by levelsLastPlayed.
+    // The courses, and levelsLastPlayed, which decides what chapter opens.
     for (int course = 0; course < 4; ++course) Progress.levelsReached[course] = 1;
     Progress.levelsLastPlayed = fresh.progress.levelsLastPlayed;
     StoriesTold = List<int>(StoriesTold.size());
@@ -35,7 +35,7 @@ void BeginNewGame() {
     Progress.recordsNormal = Progress.recordsHard = {};
     Progress.lastOpenCampaign = 0;
 
-    // What was kept of boards, shared levels and the bag.
+    // Saved boards, shared levels and the bags.
     for (BoardRecord& board : Progress.boards) board.saveExists = false;
     Progress.keptTexts = fresh.progress.keptTexts;
     Progress.keptNames = fresh.progress.keptNames;
@@ -94,7 +94,7 @@ static void MendRanges(Values& values, const Range<Values> (&ranges)[Count]) {
     }
 }
 
-// Where a run has rolled the monsters, there are pictures for each world and grade.
+// Only monsters that a quest generated have a world. There is a picture for each world and grade.
 static void MendLook(Piece& monster) {
     if (monster.world == 0) return;
     monster.world = std::clamp(monster.world, 1, 5);
@@ -116,7 +116,7 @@ void MendRun() {
     };
     MendRanges(InPlay.hero, ofHero);
     MendRanges(InPlay, ofGame);
-    InPlay.hero.armedPlace = 0; // not paid for yet
+    InPlay.hero.armedPlace = 0; // an armed action was not paid for, so nothing is lost
     for (Monster& monster : InPlay.monsters) MendLook(monster.drawn);
     InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 1, InPlay.level.width - 2),
                         std::clamp(InPlay.hero.cell.y, 1, InPlay.level.height - 2)};

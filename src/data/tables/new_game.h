@@ -1,10 +1,11 @@
-// Progress as a whole.
+// Resets and repairs the player's progress.
 #pragma once
 
-// Puts all progress in GameState back to the beginning. Settings, the player's name and his own boards stay.
+// Resets all progress in GameState. Settings, the player's name and his own boards stay.
 void BeginNewGame();
 
-// A damaged file may tell of heroes, levels and dice that there are not.
+// Replaces values that can't be right, such as unknown heroes, levels or dice. Call it after loading: the
+// file may be damaged.
 void MendProgress();
-// The same for a saved board that goes on, once its level is there.
+// The same for a saved board. Call it after its level is loaded.
 void MendRun();

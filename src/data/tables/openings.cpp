@@ -29,7 +29,7 @@ void OpenWhatIsReached() {
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
     }
-    // Who played puzzle boards when nothing led to them keeps them.
+    // Players of older versions keep the puzzle boards that they had without winning them.
     if (Progress.levelsReached[0] > 1 || Progress.levelsLastPlayed[0] != 0) Progress.puzzlesOpen = true;
 }
 

@@ -1,13 +1,13 @@
-// What progress through the courses opens: heroes, and the other boards.
+// What the player unlocks by winning levels: heroes, kinds of boards and the hard course.
 #pragma once
 
 #include "data/state/player_progress.h"
 
 struct Opening {
-    int course, level;           // opens once this level of a course of Progress.levelsReached is won
-    int hero;                    // a class, or -1
-    bool PlayerProgress::*board; // or another kind of board, or the hard course
-    const char* notice;          // a panel that tells of it; null: none
+    int course, level;           // unlocked by winning this level; courses as in Progress.levelsReached
+    int hero;                    // the class that is unlocked, or -1
+    bool PlayerProgress::*board; // the kind of board or hard course that is unlocked, or null
+    const char* notice;          // the panel that announces it; null: none
 
     bool IsReached() const { return Progress.levelsReached[course] > level; }
     bool IsOpen() const { return hero != -1 ? Progress.heroesUnlocked[hero] : Progress.*board; }
@@ -16,10 +16,10 @@ struct Opening {
 
 extern const Array<Opening, 7> Openings;
 
-void OpenWhatIsReached(); // dice, too; closes nothing
+void OpenWhatIsReached(); // also gives dice; never locks anything
 
-bool OwnsDice(int diceSet); // the first set is everybody's
+bool OwnsDice(int diceSet); // the first set belongs to everybody
 
-// Does winning this level bring anything: an opening or dice?
+// True: winning this level unlocks something or gives dice.
 bool HasReward(int course, int level);
 const Opening* OpeningAt(int course, int level); // null: none

@@ -1,5 +1,5 @@
-// What the player can choose in the options. A row here is all there is to an option but its value, which has
-// its place in PlayerSettings: the menu, the editor and the boards show it, and it is saved.
+// The options that the player can set. To add one, add a row in player_options.cpp and a member in
+// PlayerSettings: menu, editor and boards then show it, and it is saved.
 #pragma once
 
 #include "data/state/player_settings.h"
@@ -7,20 +7,20 @@
 #include <span>
 #include <variant>
 
-// What an option is about. A screen shows those that are about what it has.
+// A screen shows only the options for what it contains.
 enum class OptionAbout { Screen, Hero, Dice };
 
 struct PlayerOption {
-    const char* name; // of its switch or slider, and in the files of players: it never changes
+    const char* name; // name of its switch or slider, and its key in save files: never change it
     const char* text;
     OptionAbout about;
     std::variant<bool PlayerSettings::*, float PlayerSettings::*, int PlayerSettings::*> value;
 
-    // One of several, by its number.
+    // For options with several values: the value is the index of the choice.
     struct Choice {
         const char *text, *picture;
     };
     std::span<const Choice> choices = {};
 };
 
-std::span<const PlayerOption> PlayerOptions(); // in the order in which they are shown
+std::span<const PlayerOption> PlayerOptions(); // in the order shown

@@ -1,5 +1,5 @@
-// In what the four boards differ. They share their code; it asks a rule, never which board it runs on. What a
-// board does not name is as most boards have it.
+// The differences between the four kinds of boards. Shared code checks a rule here, never the kind of
+// board. The defaults are what most boards use.
 #pragma once
 
 #include "data/state/board_start.h"
@@ -16,82 +16,82 @@ struct RuleSet {
     BoardStart startAgain = BoardStart::NewRun;
 
     // Worlds and strength
-    bool hasHardCourse = true;               // in the normal one most values are halved
-    bool runHasWorlds = false;               // worldInPlay changes with the run; else it is the level's
-    bool levelSetsWorld = true;              // world, worldOfGoods and the look of the tiles
-    int Game::*worldOfLevel = &Game::worldInPlay; // that its text keeps
-    bool levelSetsHero = false;              // his values follow from his level alone; else each one adds to them
+    bool hasHardCourse = true;               // most values are halved in the normal course
+    bool runHasWorlds = false;               // worldInPlay changes during the run; false: the level sets it
+    bool levelSetsWorld = true;              // the level's text sets world, worldOfGoods and the look of the tiles
+    int Game::*worldOfLevel = &Game::worldInPlay; // the world that the level's text stores
+    bool levelSetsHero = false;              // the hero's values follow from his level; false: each new level adds to them
 
     // Cells and pictures
-    int cellTextFields = 4;                  // numbers that a cell's text keeps, with its kind
-    int floorInOrderInWorld = 0;             // in this world the looks of the floor are not shuffled
-    bool objectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
-    bool hidesThings = true;                 // each kind of trap is seen by one hero class only, and so on
+    int cellTextFields = 4;                  // numbers stored in a cell's text, including its kind
+    int floorInOrderInWorld = 0;             // the floor tiles of this world are not shuffled
+    bool objectsBeforeTiles = false;         // monsters are placed before tiles, as some of them make walls
+    bool hidesThings = true;                 // some traps and items are seen by one hero class only
 
     // Pointer and view
-    bool homeKeyShowsCorner = false;         // the first cell of the board; else the hero
-    bool breakMarkerOnMonsters = false;      // an armed break shows its mark on monsters; else an armed action
-    bool strikeMarkerNeedsFire = false;      // an armed strike shows its mark only on burning ground
-    bool panBounded = true;                  // the view stops at the board's edge
+    bool homeKeyShowsCorner = false;         // the home key shows the first cell of the board; false: the hero
+    bool breakMarkerOnMonsters = false;      // an armed break also marks monsters; false: an armed action does
+    bool strikeMarkerNeedsFire = false;      // an armed strike marks cells without a monster only if they burn
+    bool panBounded = true;
     bool swipeSound = false;
-    bool backLeavesTest = false;             // the back key leaves a board under test at once
+    bool backLeavesTest = false;             // the back key leaves a test of a board immediately
 
     // The hero moves
     float hopSeconds = 0.1f;
-    Rounding halfPoisonRounding = Rounding::Down; // of what poison takes from who resists it
+    Rounding halfPoisonRounding = Rounding::Down; // for poison damage of a hero who resists poison
     bool revealHealShowsDigits = false;
 
     // Hero and items
-    bool usesGear = true;                    // worn items from the bag; else the upgrades that the board sells
-    bool roundBonusUp = true;                // bonus steps of attack and defence, away from zero
+    bool usesGear = true;                    // the hero wears items from the bag; false: the board sells upgrades
+    bool roundBonusUp = true;                // rounds bonus steps of attack and defence away from zero
     bool statItemRaisesBase = false;         // a found attack or defence item adds a point instead of a step
-    bool cureLiftsAll = true;                // the bought cure lifts the four lasting ailments too
+    bool cureLiftsAll = true;                // the bought cure also removes the four lasting ailments
     bool shopClosesAfterPurchase = false;
-    bool drinksAtLimit = true;               // a potion beyond the twentieth is drunk at once
+    bool drinksAtLimit = true;               // the hero drinks a potion immediately if he has twenty
     bool countsPastThree = false;            // abilities found after the third still count
-    Currency choiceFourCurrency = Currency::SkillPoints; // pays at the fourth kind of talking figure
+    Currency choiceFourCurrency = Currency::SkillPoints; // the price at the fourth kind of talking figure
 
     // Monsters
-    bool monstersMove = true;                // they wake, watch and hunt
-    bool monsterFormula = false;             // strength by the formula for endless runs; else from the tables
-    float monsterGradePercent = 15;          // stronger by this for each grade above the first
+    bool monstersMove = true;
+    bool monsterFormula = false;             // strength from the formula for endless runs; false: from the tables
+    float monsterGradePercent = 15;          // added strength for each grade above the first
     float monsterGradePercentHard = 20;
-    int easyMonsterLevel = -1;               // up to it they have a step less of attack and defence
-    bool (*isFirstBoard)(const Game&) = nullptr;    // they have it there only; null: everywhere
-    int nineBandOffset = -1;                 // added to the nine levels by which monsters are spread
-    bool summonWithinWorld = true;           // summoned monsters have a level of this world; else any up to 100
-    bool digitsAddWorld = true;              // levels count within the world; shown with 20 more per world
+    int easyMonsterLevel = -1;               // monsters up to this level have a step less of attack and defence
+    bool (*isFirstBoard)(const Game&) = nullptr;    // `easyMonsterLevel` only counts on this board; null: everywhere
+    int nineBandOffset = -1;                 // added to the nine levels that monsters are spread over
+    bool summonWithinWorld = true;           // summoned monsters have a level of this world; false: any up to 100
+    bool digitsAddWorld = true;              // levels count within the world; 20 are added per world when shown
 
     // The fight
     bool diceFights = true;
-    int strikeResistKind = 3;                // takes less from the strike skill
+    int strikeResistKind = 3;                // this kind of monster takes less damage from the strike skill
     int strikeResistPercent = 50;
-    bool strikeGrowsWithAbilities = false;   // by each ability found after the third
-    Rounding percentRounding = Rounding::Up; // opening strikes, energy from the dice
-    Rounding halvingRounding = Rounding::Up; // opening strike 16 against kind 3
-    int drainDivisor = 1;                    // of what kind 2 drains, in the normal course
-    bool secondHealAddsSum = false;          // two victory heals: the second gives both amounts
-    bool promotedAlwaysDrops = false;        // else a promoted monster leaves something every second time
+    bool strikeGrowsWithAbilities = false;   // the strike skill grows with each ability found after the third
+    Rounding percentRounding = Rounding::Up; // for opening strikes and energy from dice
+    Rounding halvingRounding = Rounding::Up; // for opening strike 16 against kind 3
+    int drainDivisor = 1;                    // divides the health that kind 2 drains, in the normal course
+    bool secondHealAddsSum = false;          // of two heals after a victory, the second gives the sum of both
+    bool promotedAlwaysDrops = false;        // false: a promoted monster drops something every second time
 
-    // Rewards for a monster; the hero class that earns more of one gets twice as much
+    // Rewards for a monster. Some hero classes get twice as much of one of them.
     int coinReward = 5;
     int skillPointReward = 5;
     int experiencePerLevel = 3;
-    bool quickFirstLevels = true;            // the first two take less experience
-    bool immediateLevelUp = false;           // else the player chooses what grows
+    bool quickFirstLevels = true;            // the first two new levels need less experience
+    bool immediateLevelUp = false;           // false: the player chooses what to improve
 
-    // The end of a board, and what is kept
+    // The end of a board, and what is saved
     BoardEnd ending = BoardEnd::EndPanel;
-    bool fallEndsRun = false;                // else he may try again
-    bool countsRun = false;                  // keeps the tallies of a run and what ended it
-    int awardCounter = -1;                   // in Progress.levelsReached, wins dice sets; hard course + 1
-    float stageClearSeconds = 1;             // before the banner
+    bool fallEndsRun = false;                // false: the player can try again after a defeat
+    bool countsRun = false;                  // counts the run's statistics, and what ended it
+    int awardCounter = -1;                   // index in Progress.levelsReached that wins dice; hard course: the next; -1: none
+    float stageClearSeconds = 1;             // until the banner appears
     bool savesAreCounted = true;             // the save button uses up InPlay.savesLeft
-    int savedList = 1;                       // of Progress.keptTexts, when a kept level is played
+    int savedList = 1;                       // index in Progress.keptTexts when a saved level is played
 
     // Panels
     float popupGuard = 0.8f;                 // seconds until the next number over a monster
-    int firstVisitIndex = 3;                 // of Progress.firstVisits
+    int firstVisitIndex = 3;                 // index in Progress.firstVisits
     int helpPageCount = 5;
 };
 // clang-format on

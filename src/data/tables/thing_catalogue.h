@@ -1,5 +1,5 @@
-// What can lie on the board. A row in thing_catalogue.cpp is all there is to a kind, but for its pictures and
-// what it does (UseThing, or the panel that it opens). --check and the tests name what it lacks.
+// The kinds of items that can be on a board. To add one, add a row in thing_catalogue.cpp, its pictures,
+// and its effect (UseThing, or the panel that it opens). --check and the tests report missing parts.
 #pragma once
 
 #include "data/state/kinds.h"
@@ -8,14 +8,14 @@
 #include <string>
 
 enum class ThingRole {
-    Taken, // the hero takes it up as he arrives
-    Trap,  // works as he arrives, and so does fire
+    Taken, // the hero takes it when he arrives
+    Trap,  // works when the hero arrives, as does fire
     Fire,
-    Door, // opens for a key of its colour
+    Door, // opens with a key of its colour
     Key,
-    Portal, // leads to the other one of its colour
-    ForBag, // has a catalogue of its own
-    Stand,  // sells something
+    Portal, // leads to the other portal of its colour
+    ForBag, // goes into the bag; has its own catalogue
+    Stand,
     Sign,
     Exit,
     Talker,
@@ -23,17 +23,17 @@ enum class ThingRole {
 };
 
 struct ThingKind {
-    // "fire-source" has the figure items/fire-source, the card hud/fire-source-preview, and in the editor
-    // editor/fire-source-preview. Things for the bag have none of these.
+    // Also names its pictures. For "fire-source": the figure items/fire-source, the card
+    // hud/fire-source-preview, and editor/fire-source-preview. Items for the bag have none of these.
     const char* name = "";
     ThingRole role = ThingRole::Nothing;
-    Array<int, 3> stock = {}; // how many the editor has for a small, a middling and a large board
-    bool mayMove = false;     // to another place at each start of the board
-    int colour = 0;           // of doors, keys and portals: those of one colour belong together
-    int seenBy = -1;          // the only hero who sees it where things are hidden: of HeroKinds
+    Array<int, 3> stock = {}; // how many the editor offers for a small, a medium and a large board
+    bool mayMove = false;     // can be set to change its place at each start of the board
+    int colour = 0;           // doors, keys and portals of one colour belong together
+    int seenBy = -1;          // one of HeroKinds: where items are hidden, only this class sees it
 };
 
-const ThingKind& KindOfThing(int kind); // of ItemKinds; any other number is nothing
+const ThingKind& KindOfThing(int kind); // one of ItemKinds; other numbers return an empty kind
 
 inline ThingRole RoleOfThing(int kind) {
     return KindOfThing(kind).role;
@@ -53,5 +53,5 @@ inline bool IsTalker(int kind) {
 inline bool IsForBag(int kind) {
     return RoleOfThing(kind) == ThingRole::ForBag;
 }
-bool IsUsedUp(int kind); // as soon as he has arrived; all else stays on its cell
-bool HasPanel(int kind); // or leads on to the next board
+bool IsUsedUp(int kind); // disappears when the hero arrives; other items stay on their cells
+bool HasPanel(int kind); // also true for the exit to the next board

@@ -57,12 +57,12 @@ COMPONENT(BagPanel)
 
 namespace {
 
-// Boards that players build and play are no place to find things for good.
+// Items found on boards that players have built don't count as discoveries.
 bool FindsCount() {
     return InPlay.mode == Modes::Campaign ? InPlay.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
 }
 
-// He holds one found action at a time, and reading may bring another.
+// The hero holds one found action at a time, and a scroll may replace it.
 const char* WarningOfLoss(const HeldItem& item) {
     if (item.kind != HeldKinds::Scroll || InPlay.hero.action == Actions::None) return "";
     if (!IsKnown(InPlay, item)) return "It may replace your action (F)";
@@ -83,7 +83,7 @@ void BagPanel::Start() {
     Show(panel, false);
 }
 
-// Eight in a row; and three for what he wears.
+// 40 places in rows of eight, and three for worn items.
 void BagPanel::MakePlaces() {
     constexpr int columns = 8;
     constexpr float distance = 46;
@@ -132,7 +132,7 @@ void BagPanel::Open(int identifies, int lifts) {
                                      "face-" + ToText(InPlay.hero.heroClass) + (second ? "-2" : "-1"));
     Draw();
     ShowPreview(nullptr);
-    StatusPanel::Instance->inspector.Clear(); // he may learn more of what it tells about
+    StatusPanel::Instance->inspector.Clear(); // its card may be out of date when the bag closes
     SlideIn();
 }
 
@@ -177,7 +177,7 @@ bool BagPanel::PointsNow() const {
     return Time::FrameNumber() - pointedFrame <= 1;
 }
 
-// What he has just put on or back stays in the preview until he points elsewhere.
+// An item that was just put on or put back stays in the preview until the player points at another place.
 void BagPanel::PointAt(int place) {
     const bool isNew = place != pointed || !PointsNow();
     if (picked == 0 && opened == 0 && isNew) ShowPreview(InPlay.hero.bag.At(place));
@@ -185,7 +185,7 @@ void BagPanel::PointAt(int place) {
     pointedFrame = Time::FrameNumber();
 }
 
-// A key of a button means what he points at and reads about, when nothing is in hand.
+// With no item picked up, the key of a button acts on the item under the pointer.
 HeldItem* BagPanel::Chosen() {
     if (picked == 0 && opened == 0 && PointsNow() && InPlay.hero.bag.At(shown)) PickUp(shown);
     return Picked();
@@ -281,7 +281,7 @@ bool BagPanel::Wear(int from) {
     return true;
 }
 
-// He sees what he wears now: its curse shows only then.
+// Leaves the worn item in the preview: wearing it has revealed whether it is cursed.
 void BagPanel::WearPicked() {
     const int place = Picked()->WornPlace();
     if (!Wear(picked)) return;
@@ -289,7 +289,6 @@ void BagPanel::WearPicked() {
     PutBack();
 }
 
-// What it does to him is seen at once beside the board, and on it.
 void BagPanel::Change(const std::function<void()>& change) {
     const int attack = InPlay.hero.attackBonus, defence = InPlay.hero.defenceBonus,
               points = InPlay.hero.skillPoints;
@@ -304,7 +303,8 @@ void BagPanel::Change(const std::function<void()>& change) {
     if (InPlay.hero.gifts.seesAll != sawAll) BoardHooks::Current->ReloadBoard();
 }
 
-// The first sound one of its kind in this world is worth a notice: the stands sell it from now on.
+// Identifies the item. The first uncursed one of its kind in this world gets a notice: market stalls sell it
+// from now on.
 void BagPanel::Learn(HeldItem& item) {
     MakeKnown(InPlay, item);
     if (!FindsCount() || !NoteFind(InPlay, Progress, item)) return;
@@ -334,8 +334,8 @@ void BagPanel::Use() {
     });
 }
 
-// Now the player must see what it does; and the hero may be elsewhere, far from the shop below. Its card
-// stays beside the board, for he had only a moment to read it.
+// Closes all panels, so that the player sees the effect; it may also move the hero away from the shop below.
+// The item's card stays beside the board, because there was only a moment to read it.
 void BagPanel::FinishUse() {
     picked = 0;
     if (opened == 0) return;
@@ -360,7 +360,8 @@ void BagPanel::Identify() {
     PutBack();
 }
 
-// Also of a thing that he does not know yet; but whoever can't pay is not told whether it has one.
+// Also works on unidentified items. A hero who can't pay gets the same answer for all of them, so he can't
+// test for curses for free.
 void BagPanel::LiftCurse() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Pick up an item first");
@@ -383,7 +384,7 @@ void BagPanel::Sell() {
     ShowPreview(nullptr);
 }
 
-// What he buys he knows, and wears at once when nothing is there.
+// Bought items are identified, and put on at once if nothing is worn in their place.
 bool BagPanel::TakeBought(int number) {
     const HeldItem item = BoughtItem(InPlay, number);
     if (!InPlay.hero.bag.Add(item)) return false;

@@ -1,5 +1,4 @@
-// The bag, opened: forty places, the hero with three things on him, and what can be done with the one that
-// the player has in hand.
+// The open bag: 40 places, the three items that the hero wears, and buttons that act on the picked-up item.
 #pragma once
 
 #include "data/state/bag.h"
@@ -19,21 +18,22 @@ public:
 
     // Set by scenes.
     Ref<GameObject> panel, buttons;           // the buttons slide in from the other side
-    Ref<GameObject> placesAnchor, wornAnchor; // the first place of both; all of them are made here
-    Ref<GameObject> hand;                     // marks the place of the thing in hand
+    Ref<GameObject> placesAnchor, wornAnchor; // where the first place goes; Start() makes them all
+    Ref<GameObject> hand;                     // marks the place of the picked-up item
     Ref<KitSprite> portrait, preview;
     Ref<KitTextLabel> title, words, notice;
     Ref<KitTextLabel> identifyPrice, liftPrice, sellPrice;
 
     void Awake() override { Instance = this; }
     void Start() override;
-    void Update() override; // the thing in hand stays at the pointer
+    void Update() override; // keeps the picked-up item at the pointer
 
     void Toggle();
-    // In the corner of a shop, where the bag opens over it. It calls one of the two below.
+    // Adds a button to the corner of a shop that opens the bag over it. `call` names one of the two functions
+    // below.
     void AddButton(const Ref<GameObject>& shop, const char* call);
-    void OpenOverOffers() { Open(20, 80); } // where it is cheaper to have a thing looked at
-    void OpenOverSkills() { Open(30, 50); } // or freed of its curse
+    void OpenOverOffers() { Open(20, 80); } // identifying costs less there
+    void OpenOverSkills() { Open(30, 50); } // lifting a curse costs less there
 
     bool TakeBought(int number); // false: the bag is full
 
@@ -56,25 +56,25 @@ private:
     void PutDown(int place);
     bool PutBack(); // false: nothing is in hand
     void TakeOff(int place);
-    bool Wear(int from); // onto the hero, in the place of what was there
+    bool Wear(int from); // replaces what is worn there. False: that is cursed
     void WearPicked();
-    void Change(const std::function<void()>& change); // what he wears, perhaps
+    void Change(const std::function<void()>& change); // shows what `change` did to the hero
     void Learn(HeldItem& item);
-    void FinishUse(); // he drinks or reads what he has opened
+    void FinishUse(); // the hero drinks or reads the opened item
 
     void Tell(const char* why);   // why nothing happens
-    void Refuse(const char* why); // the same, to be heard
+    void Refuse(const char* why); // the same with a sound
     HeldItem* Picked();
-    HeldItem* Chosen(); // for the buttons
+    HeldItem* Chosen(); // for the buttons; may pick up the item under the pointer
     bool PointsNow() const;
 
-    int picked = 0;  // place of the thing in hand
-    int opened = 0;  // of the flask or scroll that he is about to use: nothing else can be done now
-    int shown = 0;   // place of the thing in the preview
-    int pointed = 0; // at this place, and when
+    int picked = 0;  // place of the picked-up item; 0: none
+    int opened = 0;  // place of the flask or scroll being used; until it is, nothing else can be done
+    int shown = 0;   // place of the item in the preview
+    int pointed = 0; // last place under the pointer, and its frame
     int pointedFrame = -2;
-    SecondPress<int> waste; // of a flask that gives him nothing now
+    SecondPress<int> waste; // confirms using a flask that would do nothing now
     int identifyCost = 30, liftCost = 80;
     List<Ref<GameObject>> places, pictures;
-    Ref<GameObject> carried; // picture of the thing in hand
+    Ref<GameObject> carried; // picture of the picked-up item
 };

@@ -40,7 +40,7 @@ static_assert(std::size(actionWords) == Actions::Count + 1);
 
 constexpr const char* flaskNames[] = {"Bitter brew", "Health", "Energy",   "Quencher",
                                       "Weakness",    "Venom",  "Strength", "Armour"};
-// Of scrolls that bring something upon him; the others are called like the action.
+// Names of scrolls that cause an event. The others have the name of their action.
 constexpr const char* eventNames[] = {"Ambush",   "Limp arms", "Thin skin",   "Faint heart", "Yawn",
                                       "Rockfall", "Oblivion",  "Empty purse", "Lost lesson", "Astray"};
 
@@ -91,7 +91,7 @@ std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
 }
 
-// Of a cursed thing the amounts count against him, and all else waits until it is free.
+// A cursed item subtracts its amounts. Its other effects do nothing until the curse is lifted.
 std::string AboutWorn(const HeldItem& item) {
     const WornEffect& effect = ItemCatalogue::Items[item.item].effect;
     const bool works = !item.cursed || !item.identified;
@@ -120,7 +120,7 @@ std::string AboutWorn(const HeldItem& item) {
 
 } // namespace
 
-// As the side of a die that brings it.
+// The name on the die face that gives this action.
 const char* NameOfAction(int action) {
     if (action == Actions::Break) return "Break";
     for (const DieFace& face : BoardTables::AllFaces(2)) {
@@ -134,7 +134,7 @@ const char* WordsAboutAction(int action) {
 }
 
 std::string NameOf(const HeldItem& item) {
-    constexpr const char* worlds[] = {"", " II", " III", " IV"}; // it does as much more
+    constexpr const char* worlds[] = {"", " II", " III", " IV"}; // the world multiplies its effect
     if (item.IsWearable()) return std::string(ItemCatalogue::Items[item.item].name) + worlds[item.world - 1];
     const bool isFlask = item.kind == HeldKinds::Flask;
     if (!IsKnown(InPlay, item)) return isFlask ? "Flask" : "Scroll";

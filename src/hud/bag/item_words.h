@@ -1,4 +1,4 @@
-// What the player reads about things that he finds, and about actions.
+// Names, descriptions and pictures of found items and of actions.
 #pragma once
 
 #include "data/state/bag.h"
@@ -10,10 +10,10 @@
 class KitSprite;
 
 std::string NameOf(const HeldItem& item);
-std::string WordsAbout(const HeldItem& item); // what it does, if he knows
-std::string PictureOf(const HeldItem& item);  // of the collection "bag"
-Color TintOf(const HeldItem& item);           // red with a curse that he knows
-// All of that, and a question mark, the child "Unknown", on what he would have to put on to know it.
+std::string WordsAbout(const HeldItem& item); // what it does, if that is known
+std::string PictureOf(const HeldItem& item);  // a sprite of the collection "bag"
+Color TintOf(const HeldItem& item);           // red if the item is known to be cursed
+// Sets picture and tint. Gear that is not identified also shows the child "Unknown", a question mark.
 void ShowThing(const HeldItem& item, const Ref<KitSprite>& picture);
 const char* NameOfAction(int action);
-const char* WordsAboutAction(int action); // of Actions
+const char* WordsAboutAction(int action); // one of Actions

@@ -68,7 +68,7 @@ void AbilityBar::Rebuild() {
 void AbilityBar::RefreshIcons() {
     for (int skill = 0; skill < skillCount; ++skill) {
         const int cost = EnergyFor(InPlay, skill);
-        // Who has armed it can take the energy back.
+        // An armed skill is already paid for, and disarming it returns the energy.
         const bool armed = skill != CureSkill && IsArmed(InPlay, skill);
         const Color colour = {1, 1, 1, armed || InPlay.hero.energy >= static_cast<float>(cost) ? 1 : 0.5f};
         for (const Ref<GameObject>& picture : {pictures[skill], icons[skill]}) {

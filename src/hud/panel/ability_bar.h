@@ -15,14 +15,14 @@ public:
     // Set by scenes. The markers show that a skill waits for its target; the cure has none.
     Array<Ref<GameObject>, 3> anchors, secondAnchors, armedMarkers;
 
-    void ShowLearned();  // the next one
-    void Arm(int skill); // shows that it waits for its target; GameState says so already
+    void ShowLearned();  // shows the skill that was just learned
+    void Arm(int skill); // only shows that the skill waits for its target
     void Disarm(int skill);
     void ShowCure();
     void Rebuild();
-    void RefreshIcons(); // dim without the energy for them
+    void RefreshIcons(); // dim if the hero has too little energy for them
 
-    void SetPickupLook(); // of all books on the board
+    void SetPickupLook(); // all books on the board show the skill that they teach
 
 private:
     void Place(int skill);

@@ -1,4 +1,4 @@
-// Weakened and poisoned, on the panel. The board shows it on the hero's figure.
+// Shows on the panel that the hero is weakened or poisoned. The board shows the same on his figure.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -15,7 +15,7 @@ public:
     Ref<GameObject> weakenedPanel, poisonedPanel;
     Ref<KitSprite> weakenedCount, poisonedCount;
 
-    void Refresh(); // as he is now
+    void Refresh();
 
 private:
     StatusPanel& panel;

@@ -1,4 +1,4 @@
-// What progress through a course wins: sets of dice, heroes and other boards.
+// Unlocks what progress through a course wins, and shows it: sets of dice, heroes and other boards.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -9,12 +9,12 @@ class Awards {
 public:
     explicit Awards(StatusPanel& panel) : panel(panel) {}
 
-    // All that this level of a course of Progress.levelsReached brings, or the level of the hero in a run.
-    // Each thing is won once.
+    // Grants everything that `level` unlocks, but nothing twice. `counter` is the index of the course in
+    // Progress.levelsReached; in a run, `level` is the hero's level.
     void GrantFor(int counter, int level);
     void Grant(int diceSet);
     bool HasNews() const { return !notices.empty() || !dice.empty(); } // won, but not shown yet
-    bool Show();                                                       // false: there are none
+    bool Show();                                                       // false: there is nothing to show
 
 private:
     void Unlock(int counter, int level);

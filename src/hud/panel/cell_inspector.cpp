@@ -49,7 +49,7 @@ Ref<Prefab> CardOf(int item) {
                                    (raises ? PathEndings::Points(InPlay) : ""));
 }
 
-// None: the key means something else.
+// Empty: the key is not an ailment.
 List<int> NumbersOfAilment(const std::string& key) {
     if (key == "Weakened") return {10 * StepsOfWeakening(InPlay) * InPlay.hero.weakenings};
     if (key == "Poisoned") return {PoisonDose(InPlay), InPlay.hero.poisonTurns};
@@ -57,7 +57,7 @@ List<int> NumbersOfAilment(const std::string& key) {
     return {};
 }
 
-// The wall, or one of Terrains.
+// `ground` is `wall` or one of Terrains.
 constexpr int wall = 0;
 Ref<Prefab> CardOfGround(int ground) {
     const bool inPlay = InPlay.worldInPlay == 5 || InPlay.Rules().runHasWorlds;
@@ -96,7 +96,7 @@ void CellInspector::Inspect() {
 
 void CellInspector::Update() {
     if (shown == GridPoint()) return;
-    // What breaking a wall leaves him changes with his health.
+    // The card of a wall says how much health breaking it leaves, which changes with the hero's health.
     if (shownPiece != VisiblePiece(shown) || shownSolid || InPlay.cells.solid[shown]) Inspect(shown);
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
     if (card && card->warning) ::Show(card->warning, WouldKillHero(InPlay, shown));
@@ -164,7 +164,7 @@ List<int> CellInspector::NumbersOfItem(int kind) {
 
 void CellInspector::ShowItem(const Thing& item) {
     const int kind = item.kind;
-    // A card gives nothing away that he can't see; on some boards he sees traps, but not what they do.
+    // No card for hidden items, nor for traps that the hero sees without knowing what they do.
     if (IsHidden(InPlay, item) || (IsTrap(kind) && !SeesTrap(InPlay, kind))) return Clear();
     if (kind == Ability) return ShowBook();
     if (kind == HealPotion) return ShowDetail("HealPotions");
@@ -216,7 +216,7 @@ void CellInspector::ShowSkill(int skill) {
              skill == strike ? List<int>{StrikeDamage(InPlay), cost} : List<int>{cost});
 }
 
-// It teaches the next of three skills; what comes after them makes some heroes stronger.
+// A book teaches the next of three skills. On some boards, further books make Strike stronger.
 void CellInspector::ShowBook() {
     if (InPlay.hero.energySkills <= strike) return ShowSkill(InPlay.hero.energySkills);
     ShowCard(Resources::Load<Prefab>(panel.hooks->rules.strikeGrowsWithAbilities ? "hud/book-more-preview"
@@ -263,6 +263,6 @@ void CellInspector::RefreshDetail() {
     if (shownDetail.empty()) return;
     const std::string key = shownDetail;
     const List<int> ailment = NumbersOfAilment(key);
-    if (!ailment.empty() && ailment.back() == 0) return Clear(); // it is over
+    if (!ailment.empty() && ailment.back() == 0) return Clear(); // the ailment is over
     ShowDetail(key);
 }

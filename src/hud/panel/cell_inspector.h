@@ -1,5 +1,4 @@
-// The one place that previews things: what lies on the cell that the player points at, or what a button asks
-// for.
+// Shows the preview on the panel: for the cell that the player points at, or for a button.
 #pragma once
 
 #include "data/state/cell.h"
@@ -19,36 +18,36 @@ public:
 
     Ref<GameObject> previewAnchor; // set by scenes
 
-    void Inspect(); // BoardLook.pointedAt
+    void Inspect(); // the cell in BoardLook.pointedAt
     void Inspect(GridPoint cell);
-    void Update(); // the cell that is shown may change
+    void Update(); // keeps the preview of a cell up to date
     void ShowDetail(const std::string& key);
     void RefreshDetail();    // its numbers change from turn to turn
-    void ShowKind(int kind); // of ItemKinds: what each of them does
+    void ShowKind(int kind); // one of ItemKinds: what all of that kind do
     void ShowThing(const HeldItem& thing, const std::string& more = ""); // for the bag
     void Clear();
     static List<int> NumbersOfItem(int kind); // for the words on its card
     bool HasPreview() const { return static_cast<bool>(preview); }
 
-    Ref<GameObject> Show(const Ref<Prefab>& prefab); // instead of what is there
-    // With these numbers in its words; what is there already stays.
+    Ref<GameObject> Show(const Ref<Prefab>& prefab); // replaces the current preview
+    // Fills these numbers into the card's text. A card that is already shown with them stays.
     Ref<InfoCard> ShowCard(const Ref<Prefab>& prefab, const List<int>& numbers = {});
 
 private:
     void ShowCell(GridPoint cell);
     void ShowWall(GridPoint cell);
     void ShowSkill(int skill);
-    void ShowBook();            // of skills
-    void ShowAction(int place); // of Actions
+    void ShowBook();            // teaches a skill
+    void ShowAction(int place); // a place of Actions
     void ShowItem(const Thing& item);
     void ShowWorn(int slot);
 
     StatusPanel& panel;
-    GridPoint shown; // none: what is shown is no cell
+    GridPoint shown; // none: the preview is not of a cell
     Piece shownPiece;
     bool shownSolid = false;
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;
     List<int> shownNumbers;
-    std::string shownDetail; // as in ShowDetail; none: something else is shown
+    std::string shownDetail; // the key given to ShowDetail(); empty: something else is shown
 };

@@ -13,11 +13,11 @@ namespace {
 
 constexpr float pieceSeconds = 0.8f;
 
-// What would have helped him most, by his health before the last loss.
+// Says what would have helped most. `before` is the hero's health before the last loss.
 std::string AdviceNow(float before) {
     const int level = InPlay.foe.level;
     const bool wasWell = before >= InPlay.hero.healthMax;
-    const bool tooMuch = before - InPlay.hero.health >= InPlay.hero.healthMax; // for anybody, however well
+    const bool tooMuch = before - InPlay.hero.health >= InPlay.hero.healthMax; // deadly even at full health
     if (InPlay.fight.on && InPlay.foe.health <= 0)
         return "You both fell. So close! To win, you must still be standing.";
     if (InPlay.hero.healPotions > 0 && !wasWell && !tooMuch) return "You still had a potion. Drink in time!";
@@ -45,11 +45,11 @@ void DefeatSequence::CheckHeroFall() {
 
 Coroutine DefeatSequence::Run() {
     const Ref<GameObject> anchor = panel.overlayAnchor;
-    // Behind the panel of the fight, which tells what the last blows did.
+    // Behind the fight's panel, so that the player can still read what the last blows did.
     panel.Place(Resources::Load<Prefab>("panels/defeat-backdrop"), anchor, {0, 0, 200});
     co_await Seconds(1);
 
-    // A title of three pieces, each hung on the one before.
+    // The title has three pieces, each placed on the one before.
     Ref<GameObject> title, last = anchor;
     for (int piece = 1; piece <= 3; ++piece) {
         last = panel.Place(Resources::Load<Prefab>("popups/defeat-title-" + ToText(piece)), last, {0, 0, -2});
@@ -61,7 +61,7 @@ Coroutine DefeatSequence::Run() {
     AudioKit::StopMusic();
     AudioKit::PlayMusic("music-defeat");
     title->transform.SetLocalPosition({0, 130, -2});
-    // The sheet of a run has room for it, too.
+    // The advice is shown with the result of a run, too.
     const bool runIsOver = panel.hooks->ShowRunResult();
     if (!runIsOver) panel.ShowDefeatMenu();
     const Ref<GameObject> words =

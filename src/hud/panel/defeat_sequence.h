@@ -1,4 +1,4 @@
-// The hero falls.
+// Runs the hero's defeat: ends the fight, then shows the title, some advice and the menu.
 #pragma once
 
 #include "engine/objects/coroutine.h"
@@ -11,7 +11,7 @@ class DefeatSequence {
 public:
     explicit DefeatSequence(StatusPanel& panel) : panel(panel) {}
 
-    void CheckHeroFall();                  // after every loss of health
+    void CheckHeroFall();                  // call it after every loss of health
     void BlameWall() { brokeWall = true; } // call it before CheckHeroFall
 
 private:
@@ -19,6 +19,6 @@ private:
 
     StatusPanel& panel;
     bool started = false, brokeWall = false;
-    float before = 0;   // his health when he still stood
-    std::string advice; // for the next time
+    float before = 0;   // health before the last loss
+    std::string advice; // what would have helped
 };

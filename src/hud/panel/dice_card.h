@@ -1,4 +1,4 @@
-// A card that shows a set of dice by one face of each.
+// A card for a set of dice. Shows one face of each die.
 #pragma once
 
 #include "engine/base/text.h"

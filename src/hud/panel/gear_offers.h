@@ -1,5 +1,5 @@
-// The market stand of the boards with a bag: potions, what the hero's class can always buy, and everything
-// that he has found before.
+// The market stall on boards with a bag. Sells potions, gear that the hero's class can always buy, and
+// everything that was found before.
 #pragma once
 
 #include "data/state/bag.h"
@@ -14,7 +14,7 @@ class ShopOffer;
 class GearOffers : public Component {
 public:
     // Set by scenes.
-    Ref<GameObject> alwaysAnchor, foundAnchor; // first place of both parts
+    Ref<GameObject> alwaysAnchor, foundAnchor; // where the first offer of each part goes
     Ref<KitTextLabel> title, words;
 
     void Start() override;
@@ -24,8 +24,8 @@ public:
 
 private:
     struct Offer {
-        int item = -1;   // of the catalogue, or
-        int potion = -1; // 0 to 2
+        int item = -1;   // index in the catalogue; -1: a potion
+        int potion = -1; // 0 to 2; -1: an item
         Ref<ShopOffer> tile = nullptr;
     };
     void Place(Offer offer, const Ref<GameObject>& anchor, int place);

@@ -42,7 +42,7 @@ std::string OutOf(float value, float maximum) {
     return ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum));
 }
 
-// The small upright bars beside his figure on the board, which goes with him when he falls.
+// The small upright bars beside the hero's figure on the board. They are gone after his defeat.
 void ShowOnFigure(const char* bar, float value, float maximum) {
     if (Ref<GameObject> object = FindObject(bar)) {
         const float share = maximum > 0 ? Clamp01(value / maximum) : 0;
@@ -52,7 +52,7 @@ void ShowOnFigure(const char* bar, float value, float maximum) {
 
 } // namespace
 
-// Who has one try only is named for it.
+// In a run that ends with his defeat, the hero has a name of his own.
 std::string HeroStatus::ShownName() const {
     const bool secondFigure = InPlay.hero.figure == FigureSuffixB;
     const std::string& name = Progress.heroNames[secondFigure][InPlay.hero.heroClass];

@@ -19,7 +19,7 @@ public:
     // Set by scenes.
     Ref<KitTextLabel> nameLabel, levelLabel, classLabel;
     Ref<KitTextLabel> healthLabel, energyLabel, experienceLabel, coinsLabel, skillPointsLabel;
-    Ref<GameObject> poisonAttackPanel; // while his blows poison
+    Ref<GameObject> poisonAttackPanel; // shown while the hero's blows poison
     Ref<KitTextLabel> poisonAttackLabel;
     Ref<Gauge> healthBar, energyBar, experienceBar;
     StrengthLabels attack, defence;
@@ -29,16 +29,17 @@ public:
     std::string ShownName() const;
     void InitLabels();    // what does not change on a board
     void Refresh();       // everything that changes
-    void RefreshHealth(); // also holds it within its maximum
+    void RefreshHealth(); // also limits health to its maximum
     void RefreshEnergy();
     void RefreshExperience();
     void RefreshLevel();
     void RefreshKey(int colour); // 0 to 2
 
-    // He can't pay: the number that is too low shivers, and a notice names it.
+    // For a hero who can't pay. Shakes the number that is too low, and shows a notice.
     enum class Means { Coins, SkillPoints, Energy };
     void ShowLackOf(Means means);
-    // False: there was none, and he is told why. The words are for what is not to be had.
+    // Call it with the result of a sale. False: it failed, and a notice says why. `whyNot` is the text for an
+    // offer that isn't available.
     bool Accept(Sale sale, Currency currency, const std::string& whyNot = "");
 
 private:

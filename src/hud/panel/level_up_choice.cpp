@@ -19,7 +19,7 @@ namespace {
 constexpr int choices = 4;
 constexpr Color chosen = {0.57f, 0.93f, 0.36f, 1};
 
-// The weights make quarters of it.
+// All gains are multiples of a quarter.
 std::string Plus(float gain) {
     constexpr const char* parts[] = {"", "¼", "½", "¾"};
     const int quarters = RoundToInt(gain * 4);
@@ -73,5 +73,5 @@ void LevelUpChoice::Confirm() {
     panel.hooks->ShowPopupOverHero("popups/level-up");
     panel.hero.RefreshLevel();
     panel.hero.Refresh();
-    Offer(); // he may have gathered enough for two
+    Offer(); // there may be enough experience for two levels
 }

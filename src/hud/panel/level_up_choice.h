@@ -1,4 +1,4 @@
-// At each new level the hero chooses what grows most.
+// At each new level the player chooses which of the hero's values grows most.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -10,8 +10,8 @@ class LevelUpChoice {
 public:
     explicit LevelUpChoice(StatusPanel& panel) : panel(panel) {}
 
-    void Offer();            // when he has gathered enough, and nothing else is going on
-    void Select(int choice); // 1 health, 2 energy, 3 attack, 4 defence; pressed again it is his
+    void Offer();            // if there is enough experience and no panel is open
+    void Select(int choice); // 1 health, 2 energy, 3 attack, 4 defence; the same one again confirms it
 
 private:
     void Show();

@@ -16,7 +16,7 @@ void MessagePanel::Show(int number) {
     constexpr float secondsToRead = 1;
     readFrom = Time::Now() + (known.insert(number).second ? secondsToRead : 0);
     const OptionalTexts& all = InPlay.level.signs;
-    // Boards of others may have more signs than texts.
+    // Boards made by players may have more signs than texts.
     const bool isWritten = number >= 1 && number <= all.Count() && all[number - 1];
     WriteInside({510, 116}, text, isWritten ? *all[number - 1] : "Nobody can read this any more.");
 }

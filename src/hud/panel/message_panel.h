@@ -1,4 +1,4 @@
-// A text met on the board; taps wait.
+// Shows the text of a sign on the board.
 #pragma once
 
 #include "engine/drawing/label.h"
@@ -11,11 +11,11 @@ public:
     Ref<GameObject> window;
     Ref<KitTextLabel> text;
 
-    void Show(int number); // from 1; nothing while another one is open
-    void Update();         // whoever walks on by keys has read it
+    void Show(int number); // from 1; does nothing while another panel is open
+    void Update();         // the keys for walking close the text
     bool IsKnown(int number) const { return known.contains(number); }
 
 private:
-    std::set<int> known; // texts that he has read on this visit
-    float readFrom = 0;  // until then his presses belong to the walk that led here
+    std::set<int> known; // texts already shown on this visit
+    float readFrom = 0;  // presses before this time are ignored: they were meant for the walk
 };

@@ -1,4 +1,4 @@
-// A monster on the panel. What its kind does stands on an InfoCard of the same object.
+// The card of a monster on the panel. An InfoCard on the same object says what its kind does.
 #pragma once
 
 #include "engine/objects/component.h"

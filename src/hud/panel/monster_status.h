@@ -1,4 +1,4 @@
-// A monster on the panel: its card, and what changes on it in a fight.
+// Shows the card of a monster on the panel, and updates it during a fight.
 #pragma once
 
 #include "data/state/foe.h"
@@ -12,7 +12,7 @@ public:
     explicit MonsterStatus(StatusPanel& panel) : panel(panel) {}
 
     void Show(const Foe& foe);
-    void Refresh(); // the one in the fight
+    void Refresh(); // for the monster in the fight
 
 private:
     void ShowStrength(const Foe& foe);

@@ -19,7 +19,7 @@ constexpr float rowHeight = 32;
 
 } // namespace
 
-// Below those that have not gone yet.
+// Places the popup below those that are still shown.
 Ref<GameObject> PanelPopups::Show(const std::string& prefab, const Ref<GameObject>& anchor,
                                   const std::string& text) {
     std::erase_if(shown, [](const Shown& one) { return !one.popup; });

@@ -1,4 +1,4 @@
-// Short-lived numbers and pictures over hero and monster on the panel. They go by themselves.
+// Shows numbers and pictures over the hero and the monster on the panel for a moment.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -30,11 +30,11 @@ private:
 
     struct Shown {
         Ref<GameObject> popup, anchor;
-        int row; // from above
+        int row; // from the top
     };
 
     StatusPanel& panel;
     List<Shown> shown;
-    Ref<GameObject> heroPopup, monsterPopup; // each gives way to the next
-    bool monsterPopupShown = false;          // the next damage waits
+    Ref<GameObject> heroPopup, monsterPopup; // each is replaced by the next
+    bool monsterPopupShown = false;          // until it is false again, further damage isn't shown
 };

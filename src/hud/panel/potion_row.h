@@ -18,10 +18,10 @@ public:
     Ref<GameObject> fullMarker;
 
     void Rebuild();
-    void Show(int drunk); // the same, and what he drank of it
+    void Show(int drunk); // also shows how much a potion has restored; 0: none was drunk
 
 private:
     StatusPanel& panel;
     const Potion potion;
-    Ref<GameObject> picture, secondPicture, stack; // the last shows how many, from four on
+    Ref<GameObject> picture, secondPicture, stack; // `stack` shows how many, from four on
 };

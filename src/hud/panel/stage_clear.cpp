@@ -14,7 +14,7 @@
 #include <algorithm>
 
 void StageClear::Start() {
-    Count(); // first: whoever closes the program now has won all the same
+    Count(); // first, so that the victory counts even if the player quits now
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.StartCoroutine(Run());
 }
@@ -36,7 +36,7 @@ Coroutine StageClear::Run() {
 
     PlayHeroVoice("hero-cheer");
     panel.ShowVictoryMenu();
-    // What was won takes the room beside the menu.
+    // Awards are shown beside the menu, which makes room for them.
     if (panel.awards.Show()) {
         banner->transform.SetLocalPosition({0, 200, -2});
         panel.MoveEndMenu({-150, -22, -2});
@@ -50,12 +50,12 @@ void StageClear::Count() {
         if (rules.ending == BoardEnd::EndPanel) KeptGames::Tell(GameEvent::Ends);
         return;
     }
-    if (rules.awardCounter < 0) return;                       // wins nothing but what follows
+    if (rules.awardCounter < 0) return;                       // no awards, only the next board
     const bool hard = InPlay.hard && rules.awardCounter != 0; // the puzzle course is the same for all
     const int counter = rules.awardCounter + (hard ? 1 : 0);
     const int level = InPlay.courseLevel;
     int& reached = Progress.levelsReached[counter];
-    if (rules.ending == BoardEnd::ExitPortal) { // a run: how far he came, and how strong he is
+    if (rules.ending == BoardEnd::ExitPortal) { // a run counts the boards reached and the hero's level
         reached = std::max(reached, level);
         panel.awards.GrantFor(counter, InPlay.hero.level);
         ProgressStore::SaveProgress();
@@ -63,7 +63,7 @@ void StageClear::Count() {
     }
     if (reached == level) ++reached;
     panel.awards.GrantFor(counter, level);
-    KeptGames::Tell(GameEvent::Ends); // a board that is won is not to be gone on with
+    KeptGames::Tell(GameEvent::Ends); // a board that is won can't be continued
 }
 
 void StageClear::RemoveBanner() {

@@ -1,4 +1,4 @@
-// A level is won: a banner, what it brings, and the ways on.
+// Runs the victory on a board: shows the banner, the awards and the menu.
 #pragma once
 
 #include "engine/objects/coroutine.h"
@@ -12,7 +12,7 @@ public:
     explicit StageClear(StatusPanel& panel) : panel(panel) {}
 
     void Start();
-    void Count(); // the level on the player's way through the course, once
+    void Count(); // adds the victory to the player's progress, only once
     void RemoveBanner();
 
 private:

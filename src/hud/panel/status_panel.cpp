@@ -61,7 +61,7 @@ void StatusPanel::Refresh() {
 }
 
 void StatusPanel::HelpOnFirstVisit() {
-    const bool hasWon = Progress.levelsReached[1] > 1; // on the journey, and knows it all
+    const bool hasWon = Progress.levelsReached[1] > 1; // on the journey: such a player needs no help
     if (Progress.firstVisits[hooks->rules.firstVisitIndex] && !hasWon && !Panels::AnyOpen())
         buttonTarget->SendMessage("OpenHelp");
 }
@@ -74,7 +74,7 @@ void StatusPanel::ShowNotice(const std::string& prefab, const std::string& words
     Destroy(notice);
     notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8});
     if (!words.empty()) Write(notice->transform.FindChild("Text")->GetComponent<KitTextLabel>(), words);
-    // It lies over the panel that has brought it, and makes room for one that opens later.
+    // A notice from an open panel stays on top of it. Any other is hidden while panels are open.
     if (!Panels::AnyOpen()) notice->AddComponent<WhilePanelsOpen>();
 }
 
@@ -97,7 +97,7 @@ void StatusPanel::ShowWornThings() {
         wornThings[slot] = Place(Resources::Load<Prefab>("hud/worn-thing"), wornItemAnchors[slot]);
         const Ref<KitButton> button = wornThings[slot]->GetComponent<KitButton>();
         button->press.argument = place;
-        if (!hooks->rules.usesGear) button->press.target = nullptr; // it can do nothing there
+        if (!hooks->rules.usesGear) button->press.target = nullptr; // gear can't be used on this board
         button->point.argument = "Worn" + ToText(slot + 1);
         if (Actions::At(InPlay, place) != Actions::None) {
             button->key = "worn-" + ToText(slot + 1);

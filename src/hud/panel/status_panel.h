@@ -1,4 +1,4 @@
-// The panel beside a board. It owns its parts and is the way to them: StatusPanel::Instance->hero.Refresh().
+// The panel beside a board. Its parts are used through it: StatusPanel::Instance->hero.Refresh().
 #pragma once
 
 #include "engine/base/containers.h"
@@ -29,8 +29,8 @@ public:
     BoardHooks* hooks = nullptr; // the board
 
     // Set by scenes.
-    Ref<GameObject> overlayAnchor; // middle of the board's view, where large panels stand
-    Ref<GameObject> buttonTarget;  // hears the buttons that the panel places
+    Ref<GameObject> overlayAnchor; // middle of the board's view, where large panels open
+    Ref<GameObject> buttonTarget;  // receives the calls of the panel's buttons
     Ref<GameObject> saveNoticeAnchor;
     Array<Ref<GameObject>, 3> wornItemAnchors;
     Ref<GameObject> healItemAnchor, healItemSecondAnchor;
@@ -58,13 +58,13 @@ public:
     }
 
     void Refresh();          // what changes from turn to turn
-    void HelpOnFirstVisit(); // unless another panel is open: it can wait
+    void HelpOnFirstVisit(); // opens the help, unless another panel is open
     void ShowSaveNotice();   // the board was saved
-    // A short one, instead of the one before; the prefab has its words, or leaves room for them.
+    // Replaces the notice before it. Leave `words` empty if the prefab has its own text.
     void ShowNotice(const std::string& prefab, const std::string& words = "");
-    void HideNotice();     // it holds no more
-    void ShowWornThings(); // a press uses what they can do
-    void ShowHealItem();   // as long as he holds it
+    void HideNotice();     // it is no longer true
+    void ShowWornThings(); // pressing one uses its action
+    void ShowHealItem();   // shown while the hero has it
 
     Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab); // a shop or a page of skills
 
@@ -73,7 +73,7 @@ public:
     void ShowVictoryMenu();
     void MoveEndMenu(Vector3 place);
 
-    // A copy at one of the panel's places; its buttons talk to the board.
+    // Makes a copy of the prefab at one of the panel's anchors. Its buttons send their calls to the board.
     Ref<GameObject> Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place = {});
 
 private:

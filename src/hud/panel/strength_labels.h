@@ -1,4 +1,4 @@
-// Attack or defence in up to three labels: without its bonus, the bonus, and what comes of it.
+// Attack or defence in up to three labels: the value without its bonus, the bonus, and the total.
 #pragma once
 
 #include "engine/drawing/label.h"

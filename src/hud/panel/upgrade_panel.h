@@ -1,4 +1,4 @@
-// The shop: on the puzzle board three upgrades, potions, and the big heal; elsewhere GearOffers.
+// The shop. On the puzzle board it sells three upgrades, potions and the big heal; the others use GearOffers.
 #pragma once
 
 class StatusPanel;

@@ -42,7 +42,7 @@ bool WorksInFight(const Game& game, int action) {
     }
 }
 
-// He may have a skill ready meanwhile: these want neither target nor fight, or have it already.
+// Actions that may be used while a skill is armed: they need no target and no fight, or already have one.
 bool LeavesSkillsReady(const Game& game, int action) {
     switch (action) {
     case Reach:
@@ -58,7 +58,7 @@ bool LeavesSkillsReady(const Game& game, int action) {
     }
 }
 
-// What an earlier use gave him still waits, or lasts.
+// True while an earlier use of the action still waits or lasts.
 bool StillHolds(const Game& game, int action) {
     switch (action) {
     case WardWeak: return game.hero.wardsOffWeakening;
@@ -109,7 +109,7 @@ bool Actions::NeedsTarget(const Game& game, int action) {
     case Jump:
     case Torch: return true;
     case Shove:
-    case Leap: // in a fight it is the monster there
+    case Leap: // in a fight the target is the monster
     case Break:
     case Calm:
     case Push:
@@ -146,7 +146,7 @@ bool Actions::MakeReady(Game& game, int action) {
     }
 }
 
-// A fifth of what they would take at the opening.
+// During a fight a strike does a fifth of the damage that it does at the opening.
 int Actions::DamageInFight(const Game& game, int action) {
     const int percent = action == Strike30 ? 30 : action == GhostStrike ? 50 : 40;
     const int opening = PercentUp(static_cast<float>(game.foe.healthMax), percent);

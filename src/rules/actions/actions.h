@@ -1,6 +1,6 @@
-// Where the hero's actions come from: one at a time is in a slot, three abilities of his class charge with
-// every victory, and the three things that he wears may have one each. An action that needs a
-// target or a fight is armed first; only when it has acted it is used up.
+// The hero's actions: one in a slot, three abilities of his class that charge with every victory, and up to
+// three from worn items. An action that needs a target or a fight is armed first; it is used up only when it
+// has acted.
 #pragma once
 
 #include "data/state/game.h"
@@ -10,28 +10,30 @@
 
 namespace Actions {
 
-// Where an action comes from. game.hero.armedPlace is the one that waits.
+// Where an action comes from. game.hero.armedPlace is the place of the armed one.
 enum Place { Nowhere, Slot, FirstAbility, LastAbility = 4, FirstWorn, LastWorn = 7 };
 
-int At(const Game& game, int place); // the action that is to be had there, or None
+int At(const Game& game, int place); // the action at this place, or None
 int AbilityOf(int heroClass, int place);
-bool IsCharged(const Game& game, int place); // and ready
-int Armed(const Game& game);                 // the one that waits for its target or for a fight
+bool IsCharged(const Game& game, int place); // false also if there is no action
+int Armed(const Game& game);                 // the armed action, or None
 
-// Some are refused in a fight, while the last use still holds, and while anything else is armed.
+// False for some actions in a fight, while their last use still has an effect, or while anything else is
+// armed.
 bool IsUsable(const Game& game, int action);
-bool NeedsTarget(const Game& game, int action); // a tap on a monster or a cell
-bool AimsAtGround(int action);                  // of these, on any cell
+bool NeedsTarget(const Game& game, int action); // it waits for a tap on a monster or a cell
+bool AimsAtGround(int action);                  // any cell will do as a target
 bool NeedsFight(const Game& game, int action);
-bool IsStrike(int action); // that opens a fight, or comes in its middle
+bool IsStrike(int action); // used at the opening of a fight or during it
 
-// Wards, a longer reach and the like: he has them from now on. False: the action does something else.
+// For wards, a longer reach and the like, which wait on the hero until they are needed. False: the action
+// works differently.
 bool MakeReady(Game& game, int action);
-int DamageInFight(const Game& game, int action); // of strikes that come after the fight's opening
+int DamageInFight(const Game& game, int action); // of a strike used after the opening
 
-void Give(Game& game, int action);         // into the slot; what was there is gone
-void Spend(Game& game, int place);         // it has acted
-void ChargeByVictory(Game& game);          // abilities and worn things
+void Give(Game& game, int action);         // into the slot; replaces the action there
+void Spend(Game& game, int place);         // call it when the action has acted
+void ChargeByVictory(Game& game);          // charges abilities and actions of worn items
 int ChargeOf(const Game& game, int place); // in percent
 int ChargesAtStart(const Game& game);      // of abilities
 

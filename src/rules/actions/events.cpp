@@ -16,7 +16,8 @@ namespace {
 
 using namespace Events;
 
-// What he has keeps its share of a maximum that is halved, or whole again.
+// Sets which of attack, defence, health and energy are halved. Health and energy keep their share of the
+// maximum when it changes.
 void SetHalved(Game& game, const List<bool>& halved) {
     Hero& hero = game.hero;
     const Hero before = hero;
@@ -35,7 +36,8 @@ bool IsFree(const Game& game, GridPoint cell) {
     return CellGrid<bool>::Has(cell) && !game.cells.solid[cell] && game.IsPlainFloor(cell);
 }
 
-// Below the boss where the level tells who is one: his fall would end the board.
+// Where the level decides which monster is a boss, the hunter stays below it: defeating a boss would end the
+// board.
 int LevelOfHunter(const Game& game) {
     if (!game.Rules().summonWithinWorld) return std::min(game.hero.level + 1, 100);
     return Clamp(game.hero.level + 1 - LevelsBefore(game.world), 1, std::max(game.level.bossLevel - 1, 1));
@@ -66,7 +68,7 @@ void CureLastingAilments(Game& game) {
 
 std::optional<GridPoint> Events::CallHunter(Game& game) {
     constexpr GridPoint around[] = {{0, -1}, {0, 1}, {1, 0}, {-1, 0}, {-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
-    constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
+    constexpr int grade = 3; // of its look and its strength
     for (const GridPoint offset : around) {
         const GridPoint cell = game.hero.cell + offset;
         if (!IsFree(game, cell)) continue;
@@ -77,7 +79,8 @@ std::optional<GridPoint> Events::CallHunter(Game& game) {
     return std::nullopt;
 }
 
-// Only cells from which a way leads back: walls may lie on it, barriers and closed doors not.
+// Only cells from which the hero can get back: he can break walls on the way, but not barriers or closed
+// doors.
 std::optional<GridPoint> Events::CellElsewhere(Game& game) {
     CellGrid<bool> reached;
     std::deque<GridPoint> open = {game.hero.cell};

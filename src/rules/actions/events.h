@@ -1,4 +1,4 @@
-// What befalls the hero by a scroll or by somebody he met: 21 to 30.
+// Events 21 to 30: the bad things that a scroll or a stranger does to the hero.
 #pragma once
 
 #include "data/state/game.h"
@@ -20,10 +20,11 @@ enum Event {
     Elsewhere
 };
 
-// 22 to 29, which only change the hero. False: he has that ailment already.
+// Events 22 to 29, which only change the hero. False: he already has this ailment.
 bool ApplyEvent(Game& game, int event);
 
-// A hunter appears beside him, and he may find himself elsewhere. Nothing when there is no room.
+// For the other two events: CallHunter puts a hunter beside the hero, CellElsewhere finds a cell to move him
+// to. Nothing: there is no room.
 std::optional<GridPoint> CallHunter(Game& game);
 std::optional<GridPoint> CellElsewhere(Game& game);
 

@@ -3,11 +3,10 @@
 
 #include "data/state/game.h"
 
-// The direction from the hero to the monster. None when it is not in line with him, or something lies
-// between.
+// The direction from the hero to the monster. {0, 0}: they are not in line, or something is between them.
 GridPoint LineTo(const Game& game, GridPoint monster);
-// How many free cells follow one another behind this one, at most three.
+// Number of free cells in a row behind this one, at most three.
 int RoomBehind(const Game& game, GridPoint cell, GridPoint direction);
-int PushAway(Game& game, GridPoint monster, GridPoint direction); // how far it went
+int PushAway(Game& game, GridPoint monster, GridPoint direction); // returns how many cells the monster moved
 
 void PutToSleep(Monster& monster);

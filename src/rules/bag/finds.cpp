@@ -11,7 +11,7 @@ int WorldOfFinds(const Game& game) {
     return std::clamp(game.worldInPlay, 1, 4);
 }
 
-// An older game knew fewer kinds.
+// Saves of older versions may have shorter lists.
 bool IsKindKnown(const Game& game, const HeldItem& item) {
     const List<bool>& known = item.kind == HeldKinds::Flask ? game.run.knownFlasks : game.run.knownScrolls;
     return item.item <= known.Count() && known[item.item - 1];

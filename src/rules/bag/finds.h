@@ -1,4 +1,4 @@
-// Things as the hero finds, buys and knows them.
+// Makes the items that the hero finds or buys, and keeps track of what he has identified.
 #pragma once
 
 #include "data/state/game.h"
@@ -6,19 +6,22 @@
 
 #include <optional>
 
-// Something that was just found or bought. Found things to wear may be cursed; flasks and scrolls show what
-// they are once he knows their kind.
+// An item that the hero has just taken. Gear may be cursed; flasks and scrolls are identified if the hero
+// knows their kind.
 HeldItem FoundItem(Game& game, int boardItem, int number);
-HeldItem ThingOnBoard(const Game& game, int boardItem, int number); // as it is seen there, of ItemKinds
+// An item that still lies on the board, never cursed. boardItem: of ItemKinds.
+HeldItem ThingOnBoard(const Game& game, int boardItem, int number);
 HeldItem BoughtItem(const Game& game, int number);
-// In one of the three places, 0 to 2. Where there is no bag he wears what the stand of the board sold him.
+// The item worn in a slot, 0 to 2. On boards without a bag: what the hero bought at the stall.
 std::optional<HeldItem> WornThing(const Game& game, int slot);
 bool IsKnown(const Game& game, const HeldItem& item);
-void MakeKnown(Game& game, HeldItem& item); // and all others of the kind, for flasks and scrolls
-// The first sound one of its kind in this world; the stands there sell it from now on. False: known before.
+void MakeKnown(Game& game, HeldItem& item); // for flasks and scrolls: the whole kind
+// Records gear that is found for the first time in this world and is not cursed. The stalls of this world
+// sell it from now on. False: nothing new.
 bool NoteFind(const Game& game, Discoveries& known, const HeldItem& item);
-// At the stands of this world: what he has found there, and always the things of his class.
+// True if the stalls of this world sell the item: what the hero has found there, and always the items of his
+// class.
 bool IsSold(const Game& game, int item);
 bool MayWear(const Game& game, const HeldItem& item);
-// What a scroll lets him do once, of Actions. None: something befalls him as soon as he reads it.
+// The action (of Actions) that a scroll gives. None: the scroll starts an event as soon as it is read.
 int ActionOfScroll(int scroll);

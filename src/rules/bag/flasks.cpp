@@ -31,7 +31,7 @@ Flasks::Draught WorkOf(Game& game, int flask) {
         return {.health = Heal(game, static_cast<float>(BalanceOf(game).healPotionAmount[world]))};
     case Weakness: WeakenHero(game); return {.hurts = true};
     case Venom: {
-        // Who has worse in his blood already takes no harm at once.
+        // No immediate damage if the hero already has a stronger poison.
         const int strength = BalanceOf(game).poisonStrength[3 * world];
         const bool worse = strength > game.hero.poisonStrength;
         PoisonHero(game, strength);

@@ -9,8 +9,8 @@
 
 namespace {
 
-// Of ten: that there is something; that it is to be worn, or else a flask; and that it is of the best or the
-// second grade.
+// Each is compared with a roll of 1 to 10. any: there is loot at all. wearable, flask: up to these it is gear
+// or a flask, above them a scroll. best, better: up to these gear is of the best or the second grade.
 struct Chances {
     int any, wearable, flask, best, better;
 };
@@ -37,7 +37,7 @@ int OfTen(Game& game) {
     return game.luck.Range(1, 11);
 }
 
-// What he has not found in this world comes first.
+// Gear that the hero has not found in this world yet comes first.
 int PickWearable(Game& game, char grade) {
     const List<int> all = ItemCatalogue::Offers(grade, game.hero.heroClass);
     List<int> missing;
@@ -58,10 +58,12 @@ std::optional<Loot> RollLoot(Game& game, bool promoted) {
                                                             : grade <= chances.better ? 'b'
                                                                                       : 'a')};
     }
-    const int campaigns = game.known ? game.known->lastOpenCampaign : 0; // each brings another flask
+    // Each finished campaign adds a kind of flask.
+    const int campaigns = game.known ? game.known->lastOpenCampaign : 0;
     if (what <= chances.flask)
         return Loot{ItemKinds::Flask, game.luck.Range(1, std::min(campaigns + 6, FlaskKinds) + 1)};
-    // The others bring trouble, and some only a tent can cure: he meets the first one on that level.
+    // The other scrolls start harmful events. Some of these can only be cured in a tent, and the first tent
+    // is on level 9.
     constexpr int scrollsOfActions = 20, levelOfTent = 9;
     const bool knowsTents = game.hard || LevelReached(game) >= levelOfTent;
     return Loot{ItemKinds::Scroll, game.luck.Range(1, (knowsTents ? ScrollKinds : scrollsOfActions) + 1)};

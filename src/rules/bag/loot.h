@@ -1,4 +1,4 @@
-// What a fallen monster leaves: something to wear, a flask or a scroll.
+// Decides what a defeated monster leaves: gear, a flask or a scroll.
 #pragma once
 
 #include "data/state/game.h"
@@ -6,6 +6,6 @@
 #include <optional>
 
 struct Loot {
-    int kind, number; // as it lies on the board
+    int kind, number; // as in Thing
 };
-std::optional<Loot> RollLoot(Game& game, bool promoted); // by the monster that he fought last
+std::optional<Loot> RollLoot(Game& game, bool promoted); // for the monster in game.foe

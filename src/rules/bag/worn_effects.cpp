@@ -21,7 +21,8 @@ bool GivesEnergy(const HeldItem& item) {
     return EffectOf(item).energy != 0 || EffectOf(item).energyShare != 0;
 }
 
-// Of his health or energy. What is a share of his energy was settled when he put the thing on.
+// What a worn item adds to the maximum of health or energy. A percentage of energy is fixed when the item is
+// put on (item.maximum).
 int AmountOf(const HeldItem& item) {
     const WornEffect& effect = EffectOf(item);
     if (effect.energyShare != 0) return item.cursed ? 0 : item.maximum;
@@ -32,8 +33,8 @@ bool IsNewShare(const HeldItem& item) {
     return EffectOf(item).energyShare != 0 && !item.cursed && item.maximum == 0;
 }
 
-// Curses take from all that he has, so they come late, and a new share is of what they leave him. The other
-// way round when things come off.
+// The order matters: fixed amounts first, then curses, which reduce the total, then new percentage items,
+// which use what is left. Backwards when items come off.
 template<class Action> void ForEachWorn(Bag& bag, Action action, bool backwards = false) {
     const auto turnOf = [](const HeldItem& item) { return item.cursed ? 1 : IsNewShare(item) ? 2 : 0; };
     for (int turn = 0; turn < 3; ++turn) {
@@ -56,11 +57,12 @@ void CountWays(Gifts& gifts, const WornEffect& effect, int world) {
     if (effect.gift) gifts.*effect.gift = true;
 }
 
-// Health or energy, while things come off and go on. Each gives again what it took back.
-struct Gauge {
+// Health or energy while worn items are taken off and put back on. An item gives back exactly what it took
+// when it came off.
+struct Pool {
     float& value;
     float maximum;
-    float least; // that a curse leaves him
+    float least; // a curse leaves at least this much
 
     void TakeBack(HeldItem& item) {
         maximum -= static_cast<float>(item.maximum);
@@ -80,7 +82,7 @@ struct Gauge {
     }
 
 private:
-    // What it wants, and all that is beyond the maximum.
+    // Takes item.value, or more if the hero is above the maximum, but leaves at least `least`.
     void Take(HeldItem& item) {
         const int most = std::max(static_cast<int>(value - least), 0);
         item.value = std::clamp(std::max(item.value, CeilToInt(value - maximum)), 0, most);
@@ -88,7 +90,8 @@ private:
     }
 };
 
-// A share of what he has when he puts it on, and then of the maximum.
+// For a percentage item that is put on. It gives a share of the energy that the hero has, and adds a share of
+// the result to the maximum.
 void SettleShare(HeldItem& item, float energy, int percent) {
     const int share = PercentUp(energy, percent);
     item.value = item.value == -1 ? share : std::min(item.value, share);
@@ -103,20 +106,22 @@ void GiveSkillPoints(HeldItem& item, int& points, int amount) {
     if (!item.cursed) item.maximum = (isNew ? amount : item.maximum) - (wanted - item.value);
 }
 
-// What he has spent of these he owes.
+// Takes back the skill points that the item gave. Points already spent can't be taken; the item then gives
+// that many less next time.
 void TakeSkillPointsBack(HeldItem& item, int& points) {
     if (!item.cursed) item.value = std::min(points, item.maximum);
     points += item.cursed ? item.value : -item.value;
 }
 
-// A thing that lies in the bag knows what it has still to give. It is like new when he owes it nothing.
+// Off the hero, item.value is what the item will give when worn again; -1: all of it, as if new.
 void PutAway(HeldItem& item) {
     const bool lends = EffectOf(item).skillPoints != 0;
     if (item.cursed || (lends && item.value == item.maximum)) item.value = -1;
     if (!lends || item.value == -1) item.maximum = 0;
 }
 
-// What he has while his things change: all of it, as if nothing halved it.
+// The hero's values while his worn items change. Until PutAllOn, health and energy are not halved by
+// ailments.
 struct Measures {
     explicit Measures(Game& game) : hero(game.hero) {
         hero.health += hero.healthTaken;
@@ -141,8 +146,8 @@ struct Measures {
     }
 
     Hero& hero;
-    Gauge health = {hero.health, hero.healthMax + hero.healthTaken, 1};
-    Gauge energy = {hero.energy, hero.energyMax + hero.energyTaken, 0};
+    Pool health = {hero.health, hero.healthMax + hero.healthTaken, 1};
+    Pool energy = {hero.energy, hero.energyMax + hero.energyTaken, 0};
 };
 
 void PutAllOn(Game& game, Measures& measures) {
@@ -177,7 +182,7 @@ void CountWorn(Game& game) {
         if (GivesEnergy(item)) CountMaximum(item, hero.energyMax, 0);
         if (!item.cursed) CountWays(gifts, effect, item.world);
     });
-    // The stand of a board without a bag sells the same thing.
+    // On boards without a bag the stall sells the same item.
     if (hero.bought[HeldKinds::Charm])
         CountWays(gifts,
                   ItemCatalogue::Items[ItemCatalogue::OfClass(HeldKinds::Charm, hero.heroClass)].effect, 1);
@@ -193,9 +198,9 @@ WornMaxima MaximaOfWorn(const Bag& bag) {
     return maxima;
 }
 
-// Off in the order opposite to that in which they went on: so each finds what it left. The one that leaves
-// him is first, or the others would keep for him what it is to take back. An action of theirs that was armed
-// stays so only if he still has it.
+// Takes off all worn items in reverse order, applies the change, and puts them on again. The item that leaves
+// comes off first; otherwise the others would absorb the health that it has to take back. An armed action of
+// an item stays armed only if the hero still has it.
 void ChangeWorn(Game& game, const std::function<void()>& change, int place) {
     Bag& bag = game.hero.bag;
     const int armed = Actions::Armed(game);

@@ -12,19 +12,20 @@
 
 namespace {
 
-// By item kind. Those before the merchant give things away, he and the next one sell them, and the last may
-// call a monster.
+// Talking figures by item kind: those before the merchant give items away, the merchant and the next kind
+// sell them, and the summoner may call a monster.
 constexpr int merchant = 30, summoner = 32;
 constexpr int highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
 int LevelOfSummoned(const Game& game, int written) {
     if (game.Rules().summonWithinWorld) return Clamp(written - LevelsBefore(game.world), 1, LevelsOfWorld);
-    // A quest comes to a board at any level.
+    // In a run the hero can come to a board at any level, so the monster gets his level.
     return std::min(game.Rules().fallEndsRun ? game.hero.level : written, highestLevel);
 }
 
-// As strong as the boss, it is one, too, but for a quest, where the hero may have grown past him.
+// A summoned monster of the boss's level or above is a boss, too. Not in a run, where the hero may have
+// outgrown the boss.
 void Summon(Game& game, GridPoint cell, int written, const std::string& look) {
     const int level = LevelOfSummoned(game, written);
     const bool boss = !game.Rules().fallEndsRun && level >= game.level.bossLevel;
@@ -35,8 +36,8 @@ void Summon(Game& game, GridPoint cell, int written, const std::string& look) {
     MonsterList::Call(game, cell, monster);
 }
 
-// What somebody leaves who gives this. Whoever gives a flask or scroll says what it is. Who has no bag gets a
-// potion in place of them, and of what befalls others.
+// The item that a figure leaves on its cell for this reward. Flasks and scrolls from figures are identified.
+// On boards without a bag a heal potion replaces gear, flasks, scrolls and events.
 Thing ThingFor(Game& game, const std::string& reward) {
     if (!IsReward(reward)) return {};
     const Piece item = ReadPiece(reward);
@@ -57,7 +58,7 @@ bool Offer::IsEmpty() const {
     return text.empty() && summons <= 0 && !IsReward(reward);
 }
 
-// A record has the title; for each option its text, in some a number, and the reward.
+// A record has the title, then for each option its text, a number (only from the merchant on) and the reward.
 Offer OfferOf(Game& game, const Thing& talker, int option) {
     const int kind = talker.kind;
     const std::vector<std::string> record = ChoiceRecord(game, kind, talker.number);
@@ -106,7 +107,8 @@ int EventOf(const std::string& reward) {
     return event >= Events::Hunter && event <= Events::Elsewhere ? event : 0;
 }
 
-// The variants of persons are the two figures of each hero class, 1 to 10, and the townsfolk after them.
+// For persons `loose` is the look: 1 to 10 are the two figures of each hero class, 11 and above the
+// townsfolk.
 Piece MonsterOf(const std::string& look) {
     const auto digit = [&](std::size_t place) {
         return place < look.size() && look[place] >= '0' && look[place] <= '9' ? look[place] - '0' : 0;

@@ -21,8 +21,8 @@ int PathGrid::Index(GridPoint cell) {
 
 namespace {
 
-// Cells that were reached and still have to be looked at, the most promising first; of equally promising ones
-// the last that came. Each rank has a pile of its own, and a bit for each pile that is not empty.
+// Cells still to be examined, the lowest rank first; of equal ranks the one added last. Each rank has its own
+// stack, and a bit that is set while the stack is not empty.
 class PathOpenList {
 public:
     void Push(int cell, int rank) {
@@ -31,7 +31,7 @@ public:
         piles[rank / 64] |= Bit(rank);
         first = std::min(first, rank / 64);
     }
-    // -1 when none is left.
+    // -1: none left.
     int Pop() {
         while (first < Words && piles[first] == 0) ++first;
         if (first == Words) return -1;
@@ -45,7 +45,7 @@ public:
     }
 
 private:
-    // Steps so far and the squared distance to the goal, at most.
+    // The highest rank: a rank is the number of steps so far plus the squared distance to the goal.
     static constexpr int Ranks = PathGrid::Columns * PathGrid::Rows + PathGrid::Columns * PathGrid::Columns +
                                  PathGrid::Rows * PathGrid::Rows;
     static constexpr int Words = Ranks / 64 + 1;
@@ -58,7 +58,7 @@ private:
     std::int16_t below[(PathGrid::Columns + 2) * (PathGrid::Rows + 2)]; // by cell
 };
 
-// Side by side, or one of the two corners between them is free.
+// Side by side, or diagonal with at least one free cell between them.
 bool AreNeighbours(const PathGrid& grid, GridPoint a, GridPoint b) {
     return SquaredDistance(a, b) <= 1 ||
            (SquaredDistance(a, b) == 2 && (grid.IsFree({a.x, b.y}) || grid.IsFree({b.x, a.y})));
@@ -66,10 +66,10 @@ bool AreNeighbours(const PathGrid& grid, GridPoint a, GridPoint b) {
 
 } // namespace
 
-// Searches from the goal, so that each cell knows the next one on the way from the start.
+// Searches backwards from the goal, so that `next` leads from the start to the goal.
 List<GridPoint> PathFinder::Find(const PathGrid& grid, GridPoint start, GridPoint goal) {
     constexpr int Cells = PathGrid::Width * PathGrid::Height;
-    // The order decides which of two equally good ways he takes.
+    // The order decides which of two equally good paths is found.
     static constexpr GridPoint moves[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
     const auto pointOf = [](int index) -> GridPoint {
         return {index % PathGrid::Width - 1, index / PathGrid::Width - 1};

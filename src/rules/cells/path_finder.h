@@ -1,5 +1,5 @@
-// Finds a way from cell to cell. It hurries towards its goal and is content with the first way it meets, so
-// that a walk looks like one of a person, not like that of a surveyor.
+// Finds a path between two cells. Searches straight towards the goal and returns the first path it meets, not
+// always the shortest, so that a walk looks natural.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -9,19 +9,19 @@
 class PathGrid;
 
 namespace PathFinder {
-// Cells from start to goal, both included; nobody asks whether these two are free. Empty when there is no
-// way. All steps go to a side neighbour but the first, which may lead round a corner. From a cell to itself it holds
-// that cell twice.
+// Cells from start to goal, both included; these two may be blocked. Empty: there is no path. All steps go to
+// a side neighbour except the first, which may be diagonal. From a cell to itself: that cell twice.
 List<GridPoint> Find(const PathGrid& grid, GridPoint start, GridPoint goal);
 } // namespace PathFinder
 
-// Which cells can be walked on. A blocked ring lies around them, so that no way leaves the board.
+// The cells that can be walked on. A ring of blocked cells surrounds the board, so that no path leaves it.
 class PathGrid {
 public:
     static constexpr int Columns = 36, Rows = 32;
 
     PathGrid(); // all cells free
-    // These take the ring as well: -1 to Columns, -1 to Rows. Farther out they throw.
+    // These also accept the cells of the ring: -1 to Columns, -1 to Rows. They throw OutOfRange for cells
+    // farther out.
     bool IsFree(GridPoint cell) const { return blocked[Index(cell)] == 0; }
     void Block(GridPoint cell) { blocked[Index(cell)] = 1; }
     void Free(GridPoint cell) { blocked[Index(cell)] = 0; }

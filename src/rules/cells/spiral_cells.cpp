@@ -1,7 +1,7 @@
 #include "rules/cells/spiral_cells.h"
 
 List<GridPoint> SpiralCells(GridPoint first, int columns, int rows) {
-    // Each ring begins above its lower right corner and goes down, left, up and right.
+    // Each ring begins below its upper right corner and goes down, left, up and right.
     constexpr GridPoint sides[4] = {{0, -1}, {-1, 0}, {0, 1}, {1, 0}};
     List<GridPoint> cells;
     for (int ring = 1; cells.Count() < columns * rows - 1; ++ring) {

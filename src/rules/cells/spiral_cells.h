@@ -1,8 +1,8 @@
-// The cells of a board from one of them outwards: what is scattered at random lies so in the order of the
-// hero's way.
+// Lists the cells of a board by their distance from one of them, for placing things at random near or far
+// from the hero.
 #pragma once
 
 #include "rules/cells/path_finder.h"
 
-// All cells of a board of this size but the first, ring after ring around it.
+// All cells of a board of this size except `first`, ring by ring around it.
 List<GridPoint> SpiralCells(GridPoint first, int columns, int rows);

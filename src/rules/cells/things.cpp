@@ -46,7 +46,7 @@ int SpringTrap(Game& game, int item) {
         LoseHealth(game, balance.spikeDamage[world], EndCauses::Spikes);
         return balance.spikeDamage[world];
     case Poison: {
-        // No immediate damage if the hero already has a stronger poison, though the number shows.
+        // No immediate damage if the hero already has a stronger poison. The number is shown all the same.
         const int strength = balance.poisonStrength[3 * world];
         if (strength > game.hero.poisonStrength)
             LoseHealth(game, balance.poisonTrapDamage[world], EndCauses::Poison);
@@ -57,14 +57,13 @@ int SpringTrap(Game& game, int item) {
     }
 }
 
-// The ground burns from now on.
 AilmentTurn KindleFire(Game& game, GridPoint cell) {
     game.SetGround(cell, Terrains::BurningGround);
     CatchFire(game);
     return TickBurn(game, 1);
 }
 
-// What he drank of it at once.
+// Returns the health or energy of a potion that the hero drank at once because he could not carry it, or 0.
 int TakeUp(Game& game, int item) {
     switch (item) {
     case Ability: LearnNextSkill(game); break;
@@ -104,7 +103,7 @@ ThingUse UseThing(Game& game, GridPoint cell, int item) {
 
 std::optional<GridPoint> PortalBeyond(const Game& game, int item) {
     if (RoleOfThing(item) != ThingRole::Portal) return std::nullopt;
-    for (int column = game.level.width - 2; column > 0; --column) { // of several the last one
+    for (int column = game.level.width - 2; column > 0; --column) { // if there are several, the last one
         for (int row = game.level.height - 2; row > 0; --row) {
             const int other = game.cells.things[column][row].kind;
             if (other != item && RoleOfThing(other) == ThingRole::Portal &&

@@ -1,4 +1,4 @@
-// What lies on the board for the hero: things to take, traps, doors, portals, and figures that talk.
+// Things on the board for the hero: items to take, traps, doors, portals and talking figures.
 #pragma once
 
 #include "data/state/game.h"
@@ -7,16 +7,18 @@
 
 #include <optional>
 
-// False: he stays beside it, at a talking figure or a door to which he has no key.
+// False: the hero stays beside the cell, because of a talking figure, a door without a key for it, or a full
+// bag.
 bool LetsIn(Game& game, GridPoint cell);
 
 struct ThingUse {
     int kind = 0;
-    int loss = 0;              // that a trap names
-    int drunk = 0;             // a potion that he could not carry
-    AilmentTurn ailments = {}; // of a fire that he kindles
+    int loss = 0;              // health lost to a trap, as the player is told
+    int drunk = 0;             // health or energy of a potion that the hero could not carry
+    AilmentTurn ailments = {}; // of a fire that starts here
 };
-ThingUse UseThing(Game& game, GridPoint cell, int item); // that lay there before he came
+ThingUse UseThing(Game& game, GridPoint cell, int item); // item: what was there before the hero came
 
-std::optional<GridPoint> PortalBeyond(const Game& game, int item); // two and two belong together; else none
-void LearnNextSkill(Game& game);                                   // of the three paid with energy
+// The other portal of the same colour, if any.
+std::optional<GridPoint> PortalBeyond(const Game& game, int item);
+void LearnNextSkill(Game& game); // the next of the three energy skills

@@ -7,7 +7,7 @@
 
 namespace {
 
-// The cell itself first, then its sides and the rows below and above: he recovers in this order.
+// The cell itself first, then its sides and the rows below and above. The hero heals in this order.
 constexpr GridPoint block[9] = {{0, 0}, {-1, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, -1}, {-1, 1}, {0, 1}, {1, 1}};
 
 int Recover(Game& game) {

@@ -1,18 +1,20 @@
-// The hero uncovers the board around him, and recovers a little with each cell.
+// Uncovers the board around the hero, who heals a little with each new cell.
 #pragma once
 
 #include "data/state/game.h"
 
 struct OpenedCell {
-    GridPoint cell, from; // the latter is in the middle of what he uncovered
-    int healed;           // 0: he was well already
+    GridPoint cell, from; // from: the middle of the block that was uncovered
+    int healed;           // 0: the hero had full health
 };
-List<OpenedCell> Uncover(Game& game, GridPoint cell);                  // and the eight around it
-List<OpenedCell> UncoverAlong(Game& game, const List<GridPoint>& way); // but not around its last cell
-List<GridPoint> OpenAround(Game& game, GridPoint cell);                // without healing, as at the beginning
+List<OpenedCell> Uncover(Game& game, GridPoint cell); // this cell and the eight around it
+// The same around each cell of the way except the last.
+List<OpenedCell> UncoverAlong(Game& game, const List<GridPoint>& way);
+// The same without healing, for the start of a board.
+List<GridPoint> OpenAround(Game& game, GridPoint cell);
 
-// He has come to a cell, and sees what is around it. Before that he feels the fire that has just caught him;
-// what he recovers in the same moment may still save him.
+// For the cell that the hero has just reached: first the hit of a fire that he has just caught, then
+// uncovering, which heals. Check for death only after both.
 struct Look {
     int firstHit = 0;
     List<OpenedCell> opened = {};

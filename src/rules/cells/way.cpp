@@ -7,7 +7,7 @@
 
 namespace {
 
-// Nobody gets in there; all else that blocks a way can at least be its end.
+// Rock can't be entered. Everything else that blocks a way can at least be its last cell.
 bool IsRock(const Game& game, GridPoint cell) {
     return game.cells.terrain[cell] == Terrains::Barrier;
 }
@@ -36,7 +36,7 @@ List<GridPoint> FindWay(const Game& game, GridPoint goal) {
     const List<GridPoint> route = PathFinder::Find(WaysOf(game), hero, goal);
     if (route.empty()) return {};
 
-    // Where the search steps diagonally he goes round the corner.
+    // If the first step of the path is diagonal, the hero goes round the corner.
     List<GridPoint> way = {hero};
     const GridPoint move = route[1] - hero;
     if (move.x != 0 && move.y != 0) {

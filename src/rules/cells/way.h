@@ -1,4 +1,4 @@
-// The way that the hero takes to a cell, step by step from side to side.
+// Finds the way that the hero takes to a cell, in steps to side neighbours.
 #pragma once
 
 #include "rules/cells/path_finder.h"
@@ -6,16 +6,18 @@
 #include "data/state/game.h"
 
 bool CanWalkOn(const Game& game, GridPoint cell);
-PathGrid WaysOf(const Game& game); // of all cells
+PathGrid WaysOf(const Game& game); // the cells that can be walked on
 
-List<GridPoint> FindWay(const Game& game, GridPoint goal); // his own cell first; empty: there is none
+// Starts with the hero's cell; empty: there is no way.
+List<GridPoint> FindWay(const Game& game, GridPoint goal);
 
-// The place in the way where he stops before the monster at its end: as far away as the two can reach each
-// other in a straight line.
+// Index in the way of the cell where the hero stops to fight the monster at its end: as far away as he can
+// reach it in a straight line.
 int StopBefore(const Game& game, const List<GridPoint>& way);
 
-// Where monsters stand still he reaches them over a wall, too, and does not go the way that leads round it.
+// True if monsters stand still and the hero can strike this one over a wall instead of walking round it.
 bool StrikesOver(const Game& game, const List<GridPoint>& way);
 
-// The cells over which it comes nearer to him from there, the next one first.
+// The cells between that place and the monster, over which the monster comes nearer; the one next to it
+// first.
 List<GridPoint> GroundBetween(const Game& game, const List<GridPoint>& way);

@@ -1,17 +1,16 @@
-// What blows take, in a fight with game.foe. Nobody gets off without a scratch: a blow takes at least a
-// tenth of the attack of the one who is hit.
+// Damage of blows in a fight with game.foe. A blow does at least a tenth of the attack of the one who is hit.
 #pragma once
 
 #include "data/state/game.h"
 
-int BlowOnHero(Game& game);                     // the draining kind takes more, see HealthDrainedBy
-int BlowOnMonster(Game& game, int damageTaken); // he may give some of it back
-int StrikeDamage(const Game& game);             // of the strike skill, by itself
-int StrikeOnMonster(const Game& game);          // and on one who may resist it
+int BlowOnHero(Game& game);                     // without what draining monsters add, see HealthDrainedBy
+int BlowOnMonster(Game& game, int damageTaken); // damageTaken: the skill Revenge returns a part of it
+int StrikeDamage(const Game& game);             // of the strike skill, without resistance
+int StrikeOnMonster(const Game& game);          // the same, less what game.foe resists
 
-// What the monster's first blow brings besides: its bite, breath or curse.
+// Ailments from the monster's first blow: its bite, breath or curse.
 struct BlowEffects {
     bool weakens = false, poisons = false, burns = false;
-    bool warded = false; // he was ready for one of them
+    bool warded = false; // the hero warded off one of them
 };
-BlowEffects TakeFirstBlow(Game& game); // nothing after the first
+BlowEffects TakeFirstBlow(Game& game); // no effects after the first blow

@@ -26,7 +26,7 @@ bool Falls(Game& game, std::optional<Victory>& victory) {
     return true;
 }
 
-// What the second die brings him besides.
+// Gives the hero the coins, skill points, action and energy of the dice. Returns the energy gained.
 int TakeFinds(Game& game, const FaceEffects& effects) {
     Earn(game, Currency::Coins, effects.coins);
     Earn(game, Currency::SkillPoints, effects.skillPoints);
@@ -46,7 +46,8 @@ void CountSteps(Game& game, const FightSteps& steps) {
 void WorkOutBlows(const Game& game, DiceTurn& turn) {
     const Foe& foe = game.foe;
     const int defence = CeilToInt(game.hero.defence);
-    // He gives back a part of what the blow would take from him without dice, even when it does not land.
+    // The skill Revenge returns a share of the monster's blow, as it would be without dice, even if the blow
+    // misses.
     const int expected = turn.monsterStrikes ? foe.attack - defence + turn.drained : 0;
     const int revenge = HasLearned(game, Skills::Revenge) && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
@@ -58,7 +59,7 @@ void WorkOutBlows(const Game& game, DiceTurn& turn) {
         turn.taken = FiguresOf(foe.attack, defence, turn.drained, turn.effects.takenPercent);
 }
 
-// Who drains others may have more than his maximum, and keeps it.
+// A monster that drains health may be above its maximum, and then stays there.
 int HealFoe(Foe& foe) {
     const int before = foe.health, healed = PercentUp(static_cast<float>(foe.healthMax), healPercent);
     foe.health = std::max(before, std::min(before + healed, foe.healthMax));
@@ -109,7 +110,7 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);
     if (turn.effects.heroHeals) {
         turn.heroHealed = HealHero(game, static_cast<float>(PercentUp(game.hero.healthMax, healPercent)));
-        if (game.hero.health > 0) game.run.endCause = 0; // the blow took all he had, and this gave it back
+        if (game.hero.health > 0) game.run.endCause = 0; // the blow alone would have killed the hero
     }
     if (game.hero.health > 0) Falls(game, turn.victory);
     return turn;

@@ -1,5 +1,5 @@
-// The fight with dice. A turn has two halves, with the throw between them: what happens before, and the blows
-// that the faces decide.
+// The fight with dice. A turn has two halves: PrepareThrow before the throw of the dice, ExchangeBlows after
+// it.
 #pragma once
 
 #include "data/state/game.h"
@@ -12,25 +12,25 @@
 
 #include <optional>
 
-// With the monster engaged. The dice are thrown when both still stand.
+// The dice are thrown only if the hero and the monster are still alive after this.
 struct BeforeThrow {
-    int venom = 0;        // health that his poison in its blood takes from the monster
-    AilmentTurn ailments; // and his own from him; he may fall
-    int regenerated = 0;  // health that comes back to him
+    int venom = 0;        // health that the monster loses to the hero's poison
+    AilmentTurn ailments; // of the hero, who may die of them
+    int regenerated = 0;  // health that the hero regained
     OpeningStrike openingStrike;
     std::optional<Victory> victory;
 };
 BeforeThrow PrepareThrow(Game& game);
 
 struct DiceTurn {
-    bool monsterStrikes = false; // else it came nearer, and only the hero's dice count
+    bool monsterStrikes = false; // false: it came nearer, and only the hero's dice count
     ThrownFaces faces;
     FaceEffects effects;
     BlowFigures dealt, taken;
-    bool heroIsHit = false;                // a fallen monster may have no answer
-    int drained = 0;                       // health that the draining kind drinks with its blow
-    int heroHealed = 0, monsterHealed = 0; // by their dice: what they lacked
-    int energy = 0;                        // as well
+    bool heroIsHit = false;                // false also if he defeated the monster before its blow
+    int drained = 0;                       // health that a draining monster gains with its blow
+    int heroHealed = 0, monsterHealed = 0; // by the dice, up to the maximum
+    int energy = 0;                        // gained by the dice
     BlowEffects firstBlow;
     std::optional<Victory> victory;
 };

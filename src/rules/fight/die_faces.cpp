@@ -37,7 +37,7 @@ FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind) {
 }
 
 int DrawMonsterDice(Game& game, int tier) {
-    // Of each colour but the last the seventh set is left to nobody.
+    // Each tier has 7 sets of dice; only the first 6 are used, and 4 in the last tier.
     constexpr int perTier = 7, drawn[] = {6, 6, 6, 4};
     return perTier * tier + game.luck.Range(0, drawn[tier]);
 }

@@ -63,8 +63,8 @@ void BreakOffFight(Game& game) {
 List<int> SaveFight(const Game& game) {
     const Fight& fight = game.fight;
     if (!fight.on) return {};
-    List<int> saved = {fight.firstBlow, fight.opens,      game.foe.poisoned, fight.monsterDice,
-                       fight.home.x,    fight.home.y,     game.foe.cell.x,   game.foe.cell.y};
+    List<int> saved = {fight.firstBlow, fight.opens,  game.foe.poisoned, fight.monsterDice,
+                       fight.home.x,    fight.home.y, game.foe.cell.x,   game.foe.cell.y};
     for (const GridPoint cell : fight.way) saved.insert(saved.end(), {cell.x, cell.y});
     return saved;
 }
@@ -72,7 +72,7 @@ List<int> SaveFight(const Game& game) {
 void ResumeFight(Game& game, const List<int>& saved) {
     constexpr int home = 4, cells = 8;
     if (saved.Count() < cells || saved.Count() % 2 != 0) return;
-    List<GridPoint> places; // where it stands if nobody wins, where it stands now, and its way
+    List<GridPoint> places; // the monster's home, its present cell, and the rest of its way
     for (int i = home; i < saved.Count(); i += 2) places.Add({saved[i], saved[i + 1]});
     const auto isOnBoard = [](GridPoint cell) { return CellGrid<bool>::Has(cell); };
     if (!std::ranges::all_of(places, isOnBoard)) return;

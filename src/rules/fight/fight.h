@@ -1,23 +1,24 @@
-// How a fight begins, how the monster comes nearer, and how it ends when nobody falls. game.fight and
-// game.foe are the fight; what is won is in victory.h.
+// Begins and ends fights, and moves the monster during them. Their state is in game.fight and game.foe;
+// victories are in victory.h.
 #pragma once
 
 #include "data/state/game.h"
 
-int ReachOfHero(const Game& game); // how many cells farther than the next one
-// In a straight line, as far as the hero reaches.
+int ReachOfHero(const Game& game); // how many cells beyond the neighbouring one
+// True if the monster is in a straight line from the hero and near enough.
 bool InReach(const Game& game, GridPoint hero, GridPoint monster);
 
-// The monster there is engaged, and comes nearer over this way. False: there is none.
+// Begins a fight with the monster on this cell. It comes nearer over the cells of `way`. False: no monster is
+// there.
 bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way = {});
-// Instead of striking. False: it stands beside him, or does not move.
+// The monster comes a cell nearer instead of striking. False: it has no way left to go and strikes.
 bool ComeNearer(Game& game);
 void MoveFoe(Game& game, GridPoint to);
 
-void EndFight(Game& game);      // the monster, if it is still there, stays with what health it has
-void BreakOffFight(Game& game); // and goes home
+void EndFight(Game& game);      // a monster that survived keeps its present health
+void BreakOffFight(Game& game); // nobody has won: the monster also goes back to its home
 
-// A saved board is that of a fight broken off, which is all that older games know. These numbers bring the fight
-// back, before the same throw; without a fight there are none.
+// Boards are saved as if the fight had been broken off, because older versions can't read more. These numbers
+// bring the fight back, just before the same throw. Empty: no fight.
 List<int> SaveFight(const Game& game);
 void ResumeFight(Game& game, const List<int>& saved);

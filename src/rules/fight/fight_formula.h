@@ -1,13 +1,13 @@
-// The arithmetic of a blow in a fight with dice, with all that it was made of: the panels write it out.
+// Computes a blow in a fight with dice, and keeps the parts of the sum, because the panels show them.
 #pragma once
 
 struct BlowFigures {
-    int attack = 0;  // of who strikes
-    int defence = 0; // of who is hit
-    int bonus = 0;   // for revenge, against a kind, or what a draining monster drinks
-    int percent = 0; // by all dice together; it counts once
+    int attack = 0;  // of the one who strikes
+    int defence = 0; // of the one who is hit
+    int bonus = 0;   // by the skill Revenge, against a kind of monster, or by draining
+    int percent = 0; // change by all dice together
     int damage = 0;
-    bool raised = false; // to the least that a blow does
+    bool raised = false; // damage was raised to the minimum
 
     int BeforeDice() const { return attack - defence + bonus; }
 };

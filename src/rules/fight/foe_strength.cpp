@@ -18,7 +18,7 @@ int WithSteps(int base, int steps, bool awayFromZero) {
     return std::max(steps > 0 || !awayFromZero ? CeilToInt(value) : FloorToInt(value), 0);
 }
 
-// Bonus steps of 10 percent.
+// Sets the monster's bonus steps, of 10 percent each.
 void CountSteps(const Game& game, Foe& foe) {
     const bool easyStart = foe.level <= game.Rules().easyMonsterLevel &&
                            (!game.Rules().isFirstBoard || game.Rules().isFirstBoard(game));
@@ -42,7 +42,7 @@ MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int gra
     };
     if (!game.Rules().monsterFormula) {
         const int wholeLevel = LevelsBefore(game.worldInPlay) +
-                               Clamp(level, 1, LevelsOfWorld); // levels of other players may ask for more
+                               Clamp(level, 1, LevelsOfWorld); // levels made by players may have more
         const double factor = 0.5 * (wholeLevel + 1) / divisor;
         const auto start = [&](int common, int weight) {
             return graded(RoundToInt((common + weight) * factor));

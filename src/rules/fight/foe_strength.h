@@ -1,4 +1,4 @@
-// How strong a monster is: on its cell, and with the dice of a fight.
+// Computes how strong a monster is, on the board and with the dice of a fight.
 #pragma once
 
 #include "data/state/foe.h"
@@ -9,17 +9,17 @@
 struct MonsterStrength {
     int health, attack, defence;
 };
-// By its level: within the world where the tables count, absolute where the formula does.
+// level: within the world, or counted over all worlds if Rules().monsterFormula is set.
 MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int grade);
 MonsterStrength StrengthOf(const Game& game, const MonsterNature& monster);
 
-// The monster on a cell as a fighter. Nothing when there is none.
+// The monster on a cell, measured for a fight. Nothing: no monster is there.
 std::optional<Foe> MeasureFoe(const Game& game, GridPoint cell);
 
-// Attack and defence in force, with the steps of the dice.
+// Updates attack and defence with the bonus steps of the dice.
 void RecomputeFoe(const Game& game, Foe& foe);
 
-// In the hard course the kind of the boss is stronger, too.
+// True on the hard course for monsters of the same kind as the boss: they are stronger, too.
 bool IsOfBossKind(const Game& game, const Foe& foe);
-int HealthDrainedBy(const Game& game, const Foe& foe); // by one of the draining kind, with each blow
-int PoisonOf(const Game& game, const Foe& foe);        // strength of what the venomous kind leaves
+int HealthDrainedBy(const Game& game, const Foe& foe); // by each blow of a draining monster
+int PoisonOf(const Game& game, const Foe& foe);        // strength of a venomous monster's poison

@@ -1,11 +1,11 @@
-// A strike that the hero has prepared for the start of his next fight.
+// Carries out the strike that the hero has prepared for the start of a fight.
 #pragma once
 
 #include "data/state/game.h"
 
 struct OpeningStrike {
-    int action = 0; // that prepared it, 0 none; it is used up
+    int action = 0; // the action used up for it; 0: no strike
     int damage = 0;
-    bool changesPlaces = false; // hero and monster have
+    bool changesPlaces = false; // hero and monster have swapped cells
 };
-OpeningStrike TakeOpeningStrike(Game& game); // on the monster engaged, before the first throw
+OpeningStrike TakeOpeningStrike(Game& game); // on game.foe, before the first throw

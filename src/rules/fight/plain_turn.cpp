@@ -42,7 +42,7 @@ PlainTurn FightPlainly(Game& game) {
     }
     if (!ComeNearer(game)) TakeBlow(game, turn);
     if (game.hero.health <= 0) return turn;
-    // The poison of a bite hurts at once, and he may give that back, too.
+    // Poison from this blow counts as damage, so the skill Revenge returns a share of it, too.
     turn.dealt = BlowOnMonster(game, turn.taken + (turn.effects.poisons ? PoisonDose(game) : 0));
     turn.victory = HitFoe(game, *turn.dealt - turn.drained);
     return turn;

@@ -8,9 +8,9 @@
 
 #include <optional>
 
-std::optional<Victory> HitFoe(Game& game, int damage); // it may fall
+std::optional<Victory> HitFoe(Game& game, int damage); // returns the victory if this defeats the monster
 
-// The strike skill on the monster engaged.
+// The strike skill, used on game.foe.
 struct SkillBlow {
     int damage;
     std::optional<Victory> victory = {};
@@ -18,12 +18,12 @@ struct SkillBlow {
 SkillBlow StrikeWithSkill(Game& game);
 
 struct PlainTurn {
-    AilmentTurn ailments;                 // come first; he may fall
-    std::optional<SkillBlow> strike = {}; // that was ready, instead of all that follows
-    bool monsterStrikes = false;          // else it came nearer
-    int taken = 0, drained = 0;           // what its blow cost him, and gave to the monster
+    AilmentTurn ailments;                 // counted first; the hero may die of them
+    std::optional<SkillBlow> strike = {}; // if the strike skill was armed: nothing below happens then
+    bool monsterStrikes = false;          // false: it came nearer
+    int taken = 0, drained = 0;           // health that the hero lost and the monster gained
     BlowEffects effects = {};
-    std::optional<int> dealt = {}; // by his own blow, if he lives
+    std::optional<int> dealt = {}; // by the hero's blow, if he survived
     std::optional<Victory> victory = {};
 };
 PlainTurn FightPlainly(Game& game);

@@ -17,12 +17,13 @@
 namespace {
 
 void TakeRewards(Game& game) {
-    const int lore = game.foe.kind == MonsterKinds::Ghost ? 2 : 1; // who can curse knows much
+    const int skillPointFactor = game.foe.kind == MonsterKinds::Ghost ? 2 : 1; // ghosts give twice as many
     Earn(game, Currency::Coins,
          game.Rules().coinReward * (game.hero.heroClass == HeroKinds::Rogue ? 2 : 1) +
              (game.hero.gifts.moreCoins ? 10 : 0));
     Earn(game, Currency::SkillPoints,
-         game.Rules().skillPointReward * lore * (game.hero.heroClass == HeroKinds::Guardian ? 2 : 1));
+         game.Rules().skillPointReward * skillPointFactor *
+             (game.hero.heroClass == HeroKinds::Guardian ? 2 : 1));
     game.hero.experience += game.Rules().experiencePerLevel * game.foe.level;
     if (game.Rules().countsRun && game.foe.kind < game.run.defeated.Count())
         ++game.run.defeated[game.foe.kind];
@@ -51,7 +52,7 @@ Victory DefeatFoe(Game& game) {
     TakeRewards(game);
     if (game.Rules().diceFights) Actions::ChargeByVictory(game);
     Victory victory = {.levelUp = game.Rules().immediateLevelUp && RaiseLevel(game)};
-    const GridPoint lastFree = game.fight.home; // it may fall on a stand or a portal
+    const GridPoint lastFree = game.fight.home; // the monster may be defeated on a stall or a portal
     game.RemoveMonster(game.foe.cell);
     EndFight(game);
     victory.healed = HealAfterVictory(game);

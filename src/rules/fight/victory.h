@@ -1,4 +1,4 @@
-// The monster of the fight falls: what it pays, and what follows.
+// Removes the defeated monster and gives the hero his rewards.
 #pragma once
 
 #include "data/state/game.h"
@@ -6,10 +6,10 @@
 #include <optional>
 
 struct Victory {
-    bool levelUp = false;               // at once; on most boards the player chooses what grows
-    int healed = 0;                     // by gear and skill
-    bool endsBoard = false;             // it was the boss, or the last one
-    bool leavesSomething = false;       // where it stood
-    std::optional<GridPoint> exit = {}; // that opens: in a run a won board ends when he goes
+    bool levelUp = false;               // only where the player doesn't choose what grows
+    int healed = 0;                     // by gear and skills
+    bool endsBoard = false;             // it was the boss or the last monster
+    bool leavesSomething = false;       // an item is on the monster's cell
+    std::optional<GridPoint> exit = {}; // where an exit opens: the board ends when the hero leaves by it
 };
 Victory DefeatFoe(Game& game);

@@ -64,7 +64,8 @@ AilmentTurn TickPoison(Game& game, int steps) {
     return turn;
 }
 
-// A fire that goes out on the way still takes health for every step, but shows only the turns it had left.
+// If the fire goes out during these steps, the hero still loses health for all of them, but is told only of
+// the turns that were left.
 AilmentTurn TickBurn(Game& game, int steps) {
     if (game.hero.burnTurns == 0 || steps < 1) return {};
     const int turns = std::min(steps, game.hero.burnTurns);

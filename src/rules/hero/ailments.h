@@ -1,37 +1,38 @@
-// Weakening, poison and fire on the hero, and what heals him turn by turn.
+// The hero's ailments (weakening, poison and fire) and the regeneration that heals him turn by turn.
 #pragma once
 
 #include "data/state/game.h"
 
-// What poison and fire did in some steps. In a fight they take his health at once, else when he has arrived.
+// Result of poison and fire over some steps. In a fight the health is lost at once, otherwise by
+// TakeWayLosses.
 struct AilmentTurn {
-    int loss = 0; // as the panel tells it
+    int loss = 0; // as the panel shows it
     bool poisonOver = false, fireOut = false;
-    bool quenched = false; // by water, whether he burned or not
+    bool quenched = false; // the hero stood in water, whether he burned or not
 
     AilmentTurn& operator+=(const AilmentTurn& other);
     bool operator==(const AilmentTurn&) const = default;
 };
 AilmentTurn TickPoison(Game& game, int steps);
 AilmentTurn TickBurn(Game& game, int steps);
-AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps); // fire; water there ends it
-AilmentTurn TickAilments(Game& game, int steps);               // both
+AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps); // fire only; water on the cell puts it out
+AilmentTurn TickAilments(Game& game, int steps);               // poison and fire
 
-WayLosses TakeWayLosses(Game& game); // now that he has arrived
+WayLosses TakeWayLosses(Game& game); // takes the health lost on the way; call it when the hero has arrived
 
-int PoisonDose(const Game& game);               // health that the poison in his blood takes with each step
-int PoisonLoss(const Game& game, int strength); // that poison of this strength would take
-int BurnLoss(const Game& game, bool firstHit);  // health that fire takes at once, and then with each step
-int StepsOfWeakening(const Game& game);         // that each weakening takes from his attack
+int PoisonDose(const Game& game);               // health that the hero's poison takes with each step
+int PoisonLoss(const Game& game, int strength); // health that poison of this strength would take
+int BurnLoss(const Game& game, bool firstHit);  // firstHit: when the hero catches fire; false: with each step
+int StepsOfWeakening(const Game& game);         // attack steps that each weakening takes
 
 void WeakenHero(Game& game);
 void LiftWeakening(Game& game);
-void PoisonHero(Game& game, int strength); // one dose more; the strongest so far decides how each works
+void PoisonHero(Game& game, int strength); // adds a dose; all doses are as strong as the strongest
 void CurePoison(Game& game);
 void LiftAilments(Game& game); // weakening and poison
 
 void CatchFire(Game& game);
-int TakeFirstHit(Game& game); // health lost to a fire that has just caught him; 0: it went out, or none
-bool QuenchBurn(Game& game);  // true: he burned
+int TakeFirstHit(Game& game); // hit of a fire that the hero has just caught, or 0
+bool QuenchBurn(Game& game);  // true: the hero was burning
 
-int Regenerate(Game& game); // health gained, while it lasts
+int Regenerate(Game& game); // returns the health gained in this turn

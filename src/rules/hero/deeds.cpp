@@ -40,7 +40,7 @@ bool HurtsAtOnce(const Game& game, GridPoint cell) {
            RoleOfThing(item) == ThingRole::Fire;
 }
 
-// The ranger knows how to strike.
+// Rangers pay 30 percent less, and half with the skill WallCraft.
 int BreakLoss(const Game& game) {
     const int cost = BalanceOf(game).breakCost[game.worldInPlay - 1];
     if (game.hero.heroClass != HeroKinds::Ranger) return cost;
@@ -52,7 +52,8 @@ Departure SetOut(Game& game, const List<GridPoint>& way) {
     const int last = way.Count() - 1;
     Departure departure = {.steps = deed == Deed::UseThing && !LetsIn(game, way.back()) ? last - 1 : last,
                            .opened = UncoverAlong(game, way)};
-    // A new fire does not wait for the old one, and in a wall there is no water.
+    // The old fire does not hurt on the last step if a new one starts there. Water inside a wall can't put it
+    // out.
     const int steps = departure.steps, burning = deed == Deed::WalkIntoFire ? steps - 1 : steps;
     departure.ailments += TickPoison(game, steps);
     departure.ailments += TickAtCell(game, way[deed == Deed::BreakWall ? steps - 1 : steps], burning);

@@ -6,7 +6,7 @@
 enum EnergySkill { BreakSkill, CureSkill, StrikeSkill };
 
 int EnergyFor(const Game& game, int skill);
-bool& IsArmed(Game& game, int skill); // break or strike: paid for, waits for its target
+bool& IsArmed(Game& game, int skill); // BreakSkill or StrikeSkill: paid for, waits for its target
 
 enum class SkillPress { Refused, Armed, TakenBack, Cured };
 SkillPress PressSkill(Game& game, int skill);

@@ -8,7 +8,8 @@
 
 namespace {
 
-// One value of a hero class: how it starts, what a level adds, and what it adds more when it is chosen.
+// One value of a hero class: what is added at the start, the gain by a level, and the extra gain if the
+// player chose it.
 struct Weights {
     int start;
     float step, extra;
@@ -26,7 +27,6 @@ float WithPercent(float value, int percent) {
     return value + CeilToInt(value * percent / 100.0);
 }
 
-// Well and rested.
 void Recover(Game& game) {
     RecomputeHero(game);
     game.hero.health = game.hero.healthMax;

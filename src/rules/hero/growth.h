@@ -1,9 +1,9 @@
-// The hero's own values: how he begins, and what new levels bring him.
+// The hero's own values: at the start and with each new level.
 #pragma once
 
 #include "data/state/game.h"
 
-// What grows most with a new level, where the player may choose.
+// The value that grows most with each level, on boards where the player may choose it.
 enum class Growth { None, Health, Energy, Attack, Defence };
 
 struct LevelGains {
@@ -11,9 +11,9 @@ struct LevelGains {
 };
 LevelGains GainsOfLevel(const Game& game, Growth choice);
 
-void StartHero(Game& game); // a new one, as his level says
+void StartHero(Game& game); // sets the values of a new hero by his class and level
 void GrowByLevel(Game& game);
-int ExperienceFor(const Game& game, int level); // that leads from this level to the next
-int ExperienceNeeded(const Game& game);         // by the hero, for his next one
-bool RaiseLevel(Game& game);                    // false: he has not gathered enough
+int ExperienceFor(const Game& game, int level); // needed to get from this level to the next
+int ExperienceNeeded(const Game& game);         // for the hero's next level
+bool RaiseLevel(Game& game);                    // false: not enough experience
 void GrowMostIn(Game& game, Growth choice);

@@ -14,13 +14,14 @@
 
 namespace {
 
-// Worn things count like his own strength. Two of the lasting ailments halve it.
+// Gear counts like the hero's own strength. Two of the lasting ailments halve the sum.
 float Strength(float base, int gear, bool halved) {
     const float strength = std::max(base + static_cast<float>(gear), 0.0f);
     return halved ? strength / 2 : strength;
 }
 
-// Against dice he is warded from venom, and beetles strike through whatever strengthens him.
+// In fights with dice, resistance to poison gives 2 more steps against snakes, and monsters that strike
+// through gear ignore all steps in the hero's favour.
 int DefenceSteps(const Game& game) {
     const int steps = game.hero.defenceBonus + game.fight.steps.heroDefence;
     if (!game.Rules().diceFights || !game.fight.on) return steps;
@@ -28,7 +29,7 @@ int DefenceSteps(const Game& game) {
     return game.foe.kind == MonsterKinds::Snake && game.hero.resistsPoison ? steps + 2 : steps;
 }
 
-// What he has learned about the monster that he fights.
+// Bonus steps by skills against the kind of monster that the hero fights.
 int FocusSteps(const Game& game) {
     using namespace MonsterKinds;
     if (!game.fight.on) return 0;
@@ -88,7 +89,8 @@ void FindOwnStrength(Game& game) {
     const WornMaxima worn = MaximaOfWorn(hero.bag);
     hero.ownHealth = hero.healthMax + hero.healthTaken - worn.health;
     hero.ownEnergy = std::max(hero.energyMax + hero.energyTaken - worn.energy, 0.0f);
-    // An older game could make his maximum anew without them.
+    // In saves of older versions the maximum may lack the worn items; subtracting those would leave less than
+    // 1.
     if (hero.ownHealth < 1) hero.ownHealth = std::max(hero.healthMax, 1.0f);
     hero.attackSteps = hero.attackBonus + hero.weakenings * StepsOfWeakening(game);
     hero.defenceSteps = hero.defenceBonus;

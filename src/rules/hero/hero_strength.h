@@ -3,26 +3,27 @@
 
 #include "data/state/game.h"
 
-// A base value with its bonus steps of 10 percent each.
+// Adds bonus steps of 10 percent each. wholeBonus: the bonus is rounded away from zero.
 float WithBonus(float base, int steps, bool wholeBonus);
 
-// What makes up attack and defence: what he has of himself and by what he wears, and bonus steps.
+// The parts of attack and defence: the hero's own value with gear, and the bonus steps.
 struct HeroStrength {
     float attack = 0, defence = 0;
     int attackSteps = 0, defenceSteps = 0;
 };
-// All that follows from what he is, wears and suffers, and from the dice and the monster of the fight.
-// Whoever changes one of these calls it.
+// Recomputes attack, defence, both maxima and hero.gifts. Call it after any change to what they depend on:
+// the hero's own values, gear, ailments, dice, or the monster in the fight.
 HeroStrength RecomputeHero(Game& game);
-// A saved hero has only what follows: what he is of himself is found by it.
+// Saves hold only the results. Works back from them to the hero's own values.
 void FindOwnStrength(Game& game);
 
-void ChangeAttack(Game& game, int steps); // for good
+void ChangeAttack(Game& game, int steps); // permanently
 void ChangeDefence(Game& game, int steps);
 
-int HealHero(Game& game, float amount); // at most to the maximum: what he got
+int HealHero(Game& game, float amount); // up to the maximum; returns the health gained
 void LoseHealth(Game& game, int amount, int endCause);
-// By what he could not know beforehand: it is never his end, and no run is judged by it. What he lost.
+// For damage that the player could not foresee, such as an unknown flask. Never kills the hero and does not
+// count in the record of the run. Returns the health lost.
 int LoseHealthNonLethal(Game& game, int amount);
 void GainEnergy(Game& game, int amount);
-bool SpendEnergy(Game& game, int amount); // false: he lacks it
+bool SpendEnergy(Game& game, int amount); // false: the hero has less

@@ -7,10 +7,11 @@ enum class Potion { Health, Energy, BigHeal };
 
 inline constexpr int MostPotions = 20; // of a kind
 
-int& CountOf(Game& game, Potion potion); // of health or energy
+int& CountOf(Game& game, Potion potion); // not for BigHeal
 bool Has(const Game& game, Potion potion);
-bool LacksNothing(const Game& game, Potion potion); // that it would give
-// What it gave; 0: he has none. In the heat of a fight most of a potion is spilt.
+bool LacksNothing(const Game& game, Potion potion); // true: health or energy is full
+// Returns the health or energy that the potion gives; 0: the hero has none. In a fight a potion gives only a
+// fifth, but the big heal gives all.
 int Drink(Game& game, Potion potion);
-// He finds one. What he drank at once because he can carry no more, or 0.
+// Adds a potion that the hero found. Returns what he drank of it at once because he can carry no more, or 0.
 int TakePotion(Game& game, Potion potion);

@@ -1,5 +1,5 @@
-// What stands and tents on the board ask for. What things to wear cost stands in the item catalogue, what
-// figures ask for in their level.
+// Prices of stalls and tents on the board. Those of gear are in the item catalogue, those of talking figures
+// in their level.
 #pragma once
 
 enum class Ware { Upgrade, Potion, BigHeal, FirstSkill, SecondSkill, Cure };

@@ -12,7 +12,7 @@ void Earn(Game& game, Currency currency, int amount) {
 }
 
 Sale Pay(Game& game, Currency currency, int price, bool available) {
-    if (!available) return Sale::NotToBeHad; // more coins would not help him
+    if (!available) return Sale::NotToBeHad; // checked first, because more coins would not help
     int& purse = PurseOf(game, currency);
     if (purse < price) return Sale::TooDear;
     purse -= price;

@@ -1,4 +1,4 @@
-// What the hero owns to pay with.
+// The hero's coins and skill points.
 #pragma once
 
 #include "data/state/game.h"

@@ -5,7 +5,7 @@
 #include "rules/actions/actions.h"
 #include "rules/hero/growth.h"
 
-// Only who he is and his dice go from run to run.
+// Only the hero's class, figure, name and dice are kept.
 void ResetHeroForRun(Game& game) {
     Hero fresh;
     fresh.cell = game.hero.cell;

@@ -1,4 +1,4 @@
-// The hero of a new run or level owns nothing, has learned nothing and is well.
+// Resets the hero for a new run or level: no items, no skills, no ailments.
 #pragma once
 
 #include "data/state/game.h"

@@ -8,7 +8,7 @@
 
 namespace {
 
-// It grows by a share of what he has now, not of what he can have.
+// The gain is a share of the energy that the hero has now, not of his maximum.
 void RaiseEnergy(Game& game) {
     Hero& hero = game.hero;
     hero.energyBonusPercent += 20;

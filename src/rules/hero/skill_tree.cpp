@@ -6,7 +6,8 @@
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/prices.h"
 
-// Most skills count where they are asked for. The rest is given here.
+// Most skills are checked where they matter, with HasLearned. This applies the others, which change the hero
+// once.
 static void GrantSkill(Game& game, int skill) {
     using namespace Skills;
     Hero& hero = game.hero;

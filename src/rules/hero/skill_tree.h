@@ -8,9 +8,9 @@
 namespace Skills {
 enum Skill { // four for each class
     MoreHealth,
-    WarriorsBlood, // poison does half its harm
-    Presence,      // a step less for all monsters
-    WarriorsNerve, // weakenings take half
+    WarriorsBlood, // poison takes only half
+    Presence,      // all monsters have one attack step less
+    WarriorsNerve, // weakenings take only half
     SnakeLore,
     RangersBlood,
     RatLore,
@@ -31,7 +31,7 @@ enum Skill { // four for each class
 }
 
 void ChooseSkillTree(Game& game, int tree); // 1 or 2
-// Each once; a second tier needs the first one of its branch. Both branches are open.
+// Each skill can be learned once. The second tier needs the first of the same branch. Both branches are open.
 Sale LearnSkill(Game& game, int skill);
 bool HasLearned(const Game& game, int skill);
 Sale BuyCure(Game& game);

@@ -13,8 +13,9 @@ namespace {
 
 constexpr int promotedTier = MonsterNature::PromotedTier;
 
-// What the fourths of the boss's level mean in each world: from his own, four, three and two fourths on, and
-// below. Columns: a common board, one with a boss of kind 8 or 9, and both in the hard course.
+// Strength tier of a monster, by world (rows) and by board (columns: ordinary, with a boss of kind 8 or 9,
+// the same two on the hard course). The digits are for levels from the boss's on, then from 4/4, 3/4 and 2/4
+// of the level below the boss, then for the rest.
 constexpr const char* tiers[4][4] = {
     {"11000", "22110", "22111", "32211"},
     {"21100", "22210", "22211", "33221"},
@@ -30,7 +31,7 @@ bool IsBeside(GridPoint a, GridPoint b) {
     return SquaredDistance(a, b) == 1;
 }
 
-// What its level and its world make of what is drawn.
+// Works out level, look, tier and state of a monster from its piece on the board.
 void FindNature(const Game& game, Monster& monster) {
     const Piece& drawn = monster.drawn;
     if (game.Rules().monsterFormula) {
@@ -85,11 +86,11 @@ Monster& MonsterList::Call(Game& game, GridPoint cell, const Piece& monster) {
     Monster& called = Add(game, cell, monster);
     called.state = MonsterStates::Hunting;
     called.stateTurns = 0;
-    called.met = true; // he has seen it come
+    called.met = true; // the hero saw it appear, so it has no disguise
     return called;
 }
 
-// A pick that meets a boss is lost: some boards have fewer.
+// A random pick that can't be promoted is not repeated, so some boards have fewer promoted monsters.
 void MonsterList::PromoteRandom(Game& game) {
     const int size = game.level.sizeCode;
     const int picks = size <= 1 ? 1 : game.luck.Range(size, size + 2);
@@ -126,13 +127,13 @@ void MonsterList::Restore(Game& game, const SavedMonsters& saved) {
         if (Monster* monster = game.MonsterAt({columns[i], rows[i]})) monster->tier = promotedTier;
     }
     const List<int>&states = saved.states, &tiers = saved.tiers;
-    const bool knowsTiers = 4 * tiers.Count() == states.Count(); // an older game did not keep them
+    const bool knowsTiers = 4 * tiers.Count() == states.Count(); // older versions did not save them
     for (int i = 0; i + 3 < states.Count(); i += 4) {
         Monster* monster = game.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;
         monster->state = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
         monster->stateTurns = states[i + 3];
-        // Who hides does not wake by himself, but on the boards of some bosses: he was called.
+        // On ordinary boards a disguised monster never hunts, so this one was called or discovered.
         if (monster->state == MonsterStates::Hunting && game.level.style == 0) monster->met = true;
         if (knowsTiers) monster->tier = Clamp(tiers[i / 4], 0, promotedTier);
     }

@@ -1,24 +1,24 @@
-// The monsters of a board: who they are, how strong they look, and what the saved board keeps of them. The
-// list itself is Game::monsters.
+// Sets up the monsters of a board, and saves and restores them. The list itself is Game::monsters.
 #pragma once
 
 #include "data/state/game.h"
 
 namespace MonsterList {
 
-// Works out who they all are, before the hero sets out.
+// Works out level, look, tier and state of all monsters. Call it before the first turn.
 void Begin(Game& game);
-// In the middle of the game. The last of the list, which may have grown elsewhere in memory.
+// Adds a monster during the game. References to other monsters become invalid, because the list may move in
+// memory.
 Monster& Add(Game& game, GridPoint cell, const Piece& monster);
-Monster& Call(Game& game, GridPoint cell, const Piece& monster); // it hunts him at once
+Monster& Call(Game& game, GridPoint cell, const Piece& monster); // the same, but it hunts the hero at once
 
-// The colour of a monster's strength beside that of the board's strongest: 0 to 3.
+// How strong a monster is for this board, as a colour: 0 to 3.
 int TierOf(const Game& game, int level);
 
-// On a fresh board some monsters are stronger than they should be, and carry something better.
+// Promotes some monsters of a new board. They are stronger, and leave items more often.
 void PromoteRandom(Game& game);
 
-// Health, states and promoted monsters travel with a saved board, beside its texts.
+// Health, states and tiers of the monsters, which a saved board keeps beside its texts.
 SavedMonsters Saved(const Game& game);
 void Restore(Game& game, const SavedMonsters& saved);
 

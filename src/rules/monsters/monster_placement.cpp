@@ -11,7 +11,7 @@
 
 namespace {
 
-// The highest level of each ring but the last.
+// The highest monster level of each ring except the last.
 List<int> LevelsOfRings(const Game& game, int nineRingsLater) {
     const auto boss = static_cast<float>(game.level.bossLevel);
     List<int> levels;
@@ -31,7 +31,7 @@ bool IsOpenGround(const Game& game, GridPoint cell) {
     return !game.cells.solid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
 }
 
-// Wherever he can come to, sooner or later: only rock holds him up.
+// All cells that the hero can reach sooner or later. Only rock stops him for good.
 CellGrid<bool> WithinReach(const Game& game) {
     CellGrid<bool> reached;
     std::deque<GridPoint> next = {game.hero.cell};
@@ -48,7 +48,7 @@ CellGrid<bool> WithinReach(const Game& game) {
     return reached;
 }
 
-// Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
+// Takes all loose pieces off the board. Returns the cells that are free then, nearest to the hero first.
 List<GridPoint> Lift(const Game& game, CellGrid<Piece>& pieces, std::deque<Piece>& monsters,
                      std::deque<Piece>& things) {
     CellGrid<bool> free;
@@ -69,7 +69,7 @@ List<GridPoint> Lift(const Game& game, CellGrid<Piece>& pieces, std::deque<Piece
     for (const GridPoint cell : SpiralCells(game.hero.cell, game.level.width, game.level.height)) {
         if (free[cell]) (reached[cell] ? cells : others).Add(cell);
     }
-    for (const GridPoint cell : others) { // rather there than nowhere
+    for (const GridPoint cell : others) { // cells out of reach, only if there are too few others
         if (cells.Count() < static_cast<int>(monsters.size() + things.size())) cells.Add(cell);
     }
     return cells;
@@ -78,7 +78,8 @@ List<GridPoint> Lift(const Game& game, CellGrid<Piece>& pieces, std::deque<Piece
 } // namespace
 
 bool MonsterPlacement::IsLoose(const Piece& piece) {
-    const bool person = piece.IsMonster() && piece.kind == MonsterKinds::Person; // the number says who it is
+    // For a person, `loose` says who it is.
+    const bool person = piece.IsMonster() && piece.kind == MonsterKinds::Person;
     return piece.loose == 1 && !person;
 }
 
@@ -94,10 +95,10 @@ void MonsterPlacement::Place(Game& game, int nineRingsLater) {
         cells.RemoveAt(place - 1);
     };
 
-    // There is room for all: each left a cell behind.
+    // There is room for all, because each piece left a free cell behind.
     while (!monsters.empty() || !things.empty()) {
         const int count = cells.Count(), width = (count + rings - 1) / rings;
-        const auto endOf = [&](int ring) { // counted from 1, as the rings
+        const auto endOf = [&](int ring) { // counted from 1, like the rings
             return ring == 1 ? width : Clamp(ring * width, 1, std::max(count - 1, 1));
         };
         if (!monsters.empty()) {

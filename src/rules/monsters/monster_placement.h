@@ -1,5 +1,5 @@
-// Monsters and things that a level leaves to chance lie elsewhere at each start: things anywhere, monsters
-// the farther from the hero the stronger they are, and nothing where he can never come to.
+// Places the monsters and items that a level leaves to chance: items anywhere, stronger monsters farther from
+// the hero, and nothing where he can never get to.
 #pragma once
 
 #include "data/state/game.h"
@@ -8,8 +8,8 @@ namespace MonsterPlacement {
 
 bool IsLoose(const Piece& piece);
 
-// Changes the cells of a level that was just opened, before its board is built. Nine rings of distance begin
-// so many levels later on some boards.
+// Changes the cells of a level that was just opened, before its board is built. nineRingsLater: on boards
+// with nine rings of distance, added to the highest monster level of each ring.
 void Place(Game& game, int nineRingsLater);
 
 } // namespace MonsterPlacement

@@ -9,7 +9,8 @@ namespace {
 using namespace MonsterStates;
 using namespace MonsterKinds;
 
-constexpr int alertTurns = 3, watchTurns = 3, huntTurns = 5; // without a sight of him
+// Turns without seeing the hero until a monster calms down.
+constexpr int alertTurns = 3, watchTurns = 3, huntTurns = 5;
 
 bool CanWake(int kind) {
     return kind < Hoard || KindOfMonster(kind).leads;
@@ -22,7 +23,7 @@ int Sign(int value) {
     return (value > 0) - (value < 0);
 }
 
-// Nothing lies there: neither cover nor wall nor thing.
+// No cover, wall or thing is on the cell.
 bool IsFloor(const Game& game, GridPoint cell) {
     return !game.cells.covered[cell] && !game.cells.solid[cell] && game.IsPlainFloor(cell);
 }
@@ -35,7 +36,8 @@ void Enter(Monster& monster, State state) {
                                              : 0;
 }
 
-// One turn without a sight of him. Only a count that ends at 0 leads back: who was never given any stays.
+// Counts a turn without seeing the hero. The state changes when the count reaches 0; a monster that starts
+// with 0 keeps its state.
 bool LosesHim(Monster& monster, State next) {
     if (--monster.stateTurns != 0) return false;
     Enter(monster, next);
@@ -90,7 +92,7 @@ List<Change> MonsterStates::Advance(Game& game) {
     return changes;
 }
 
-// Of several the last one.
+// If there are several, the last one.
 int MonsterStates::FindAttacker(const Game& game) {
     for (int i = game.monsters.Count() - 1; i >= 0; --i) {
         if (game.monsters[i].readyToStrike) return i;

@@ -1,6 +1,6 @@
-// Monsters that sleep, wake, watch and hunt. They have a turn after each step of the hero: who sees him along
-// a row or a column rises by one state; who hunts comes a cell nearer, and attacks from beside him; who has
-// lost him counts his turns, and falls back.
+// Monsters sleep, wake, watch and hunt. They act after each step of the hero. A monster that sees him along a
+// row or a column rises by one state. A hunting monster comes a cell nearer, or attacks if it is next to him.
+// After some turns without seeing him, a monster calms down again.
 #pragma once
 
 #include "data/state/game.h"
@@ -9,18 +9,18 @@ namespace MonsterStates {
 
 enum State { Idle, Alert, Watching, Hunting };
 
-// What a monster did that can be seen: it came nearer, or its state is another one.
+// A visible change of a monster: it moved nearer, or its state changed.
 struct Change {
     int entry;
     bool moved;
 };
 
-// One turn of all. Those under covers do nothing, and nobody acts on a hero who is hidden.
+// One turn of all monsters. Those on covered cells do nothing, and none acts while the hero is unseen.
 List<Change> Advance(Game& game);
-// Who attacks after this turn: its place in the list, or -1.
+// Index in Game::monsters of the monster that attacks after this turn. -1: none.
 int FindAttacker(const Game& game);
 
-// The direction in which the monster sees the hero; none, if it does not.
+// The direction in which the monster sees the hero. {0, 0}: it doesn't see him.
 GridPoint SightOfHero(const Game& game, GridPoint monster);
 
 } // namespace MonsterStates

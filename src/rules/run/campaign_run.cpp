@@ -9,7 +9,7 @@
 
 namespace {
 
-// How far above the hero a monster of this drawn level stands.
+// How many levels above the hero a monster of this drawn level is.
 int StepsAbove(int drawn) {
     if (drawn <= 2) return 0;
     return drawn <= 20 ? (drawn - 1) / 2 : drawn;

@@ -1,16 +1,18 @@
-// A campaign as a run: the same hero on board after board, whose monsters grow with him.
+// Plays a campaign as a run: one hero goes from board to board, and the monsters grow with him.
 #pragma once
 
 #include "data/state/game.h"
 
 namespace CampaignRun {
 
-void Begin(Game& game);                                                // a hero who has done nothing yet
-const std::string& NextBoard(Game& game, const OptionalTexts& levels); // its text
+// Starts in the first world, with an empty record.
+void Begin(Game& game);
+const std::string& NextBoard(Game& game, const OptionalTexts& levels); // returns its text and moves on by one
 bool IsLast(const Game& game);
-void GoOn(Game& game, bool onlyFirstWorld = false);          // after a board was won: worlds follow the hero
-void OpenNextCampaign(const Game& game, Discoveries& known); // after the last one
-// The monsters of a fresh board: drawn as weak or strong, they stand above the hero by that much.
+// After a won board: raises the world if the hero is strong enough.
+void GoOn(Game& game, bool onlyFirstWorld = false);
+void OpenNextCampaign(const Game& game, Discoveries& known); // after the last board was won
+// Raises the monsters of a new board above the hero's level: the higher their drawn level, the more.
 void RaiseMonsters(Game& game);
 
 } // namespace CampaignRun

@@ -10,7 +10,7 @@ namespace {
 
 using Sounds = List<const char*>;
 
-// The open sounds of a name; most are single letters.
+// The vowels of a name; most are single letters.
 const Sounds plainVowels = {"a", "e", "i", "o", "u"};
 const Sounds rareVowels = {"ae", "ai", "au", "ea", "ei", "eo", "ia", "ie",
                            "io", "oa", "oe", "oi", "ou", "ua", "ui", "y"};
@@ -27,7 +27,7 @@ std::string Vowel(RandomSource& random) {
     return OneOf(random.Below(4) == 0 ? rareVowels : plainVowels, random);
 }
 
-// Open and closed sounds in turn, never a closed one at the end.
+// Vowels and consonants in turn, with a vowel at the end.
 std::string Word(RandomSource& random) {
     const int sounds = random.Range(2, 5);
     bool open = random.Below(2) == 1;

@@ -1,4 +1,4 @@
-// What the hero of a run may be called, and names for players who have none in mind.
+// Checks the names of heroes, and makes up names for players who have none in mind.
 #pragma once
 
 #include "engine/base/random.h"
@@ -7,5 +7,5 @@
 
 constexpr int LongestHeroName = 11;
 
-const char* FaultOfHeroName(const std::string& name); // what to tell the player; null: it will do
+const char* FaultOfHeroName(const std::string& name); // what is wrong, in words for the player; null: nothing
 std::string MadeUpHeroName(RandomSource& random);

@@ -12,12 +12,12 @@
 namespace {
 
 struct Picked {
-    int upTo; // of a hundred
+    int upTo; // chosen by rolls up to this, of 1 to 100
     int lowest, highest;
     int world = 0;
 };
 
-// How much stronger a monster is than its looks, and the world that it comes from.
+// The range of a monster's strength, and the world that its look comes from.
 const List<Picked>& GradesOfWorld(const Game& game) {
     static const List<Picked> worlds[5] = {
         {{100, 1, 3, 1}},
@@ -50,7 +50,7 @@ Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool keepsKi
     const bool boss = written.level >= game.level.bossLevel;
     if (written.kind == MonsterKinds::WallFace) game.cells.solid[cell] = false;
     int kind = keepsKind ? written.kind : RollKind(game);
-    // Without him the board never ends, so he looks like nothing else: neither like coins nor like a wall.
+    // The board ends only with the boss, so he must not be disguised as coins or a wall.
     while (boss && !keepsKind && (kind == MonsterKinds::Hoard || kind == MonsterKinds::WallFace))
         kind = RollKind(game);
     if (kind == MonsterKinds::WallFace) game.cells.solid[cell] = true;
@@ -71,7 +71,8 @@ struct Placed {
     bool sword = false, shield = false;
 };
 
-// One of each a board, as they last for the whole run; the first board has no curses.
+// At most one sword and one shield per board, because they last for the whole run. The first board has no
+// curses.
 int RollThing(const Game& game, int written, Placed& before) {
     using namespace ItemKinds;
     if (written == Curse && game.run.place == 0) return Spikes;
@@ -94,7 +95,7 @@ void RollQuestLevel(Game& game, bool keepsKinds) {
                 piece = RollMonster(game, piece, cell, keepsKinds);
                 if (piece.boss != 0) boss = boss == 0 ? piece.level : std::min(boss, piece.level);
             } else if (piece.IsItem() && piece.kind == ItemKinds::Message) {
-                piece = {}; // nobody left signs here
+                piece = {}; // a quest has no signs
             } else if (piece.IsItem()) {
                 piece.kind = RollThing(game, piece.kind, things);
             }

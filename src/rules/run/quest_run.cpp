@@ -8,10 +8,12 @@
 namespace {
 
 constexpr int specialLevels[5] = {31, 62, 93, 124, 125}, lastLevel = 125;
-// Where a new hero finds his feet, as 'levels first' tells. On others a single throw of dice may end his run.
+// Levels that are easy enough for a new hero, as measured by 'levels first'. On others a single throw of the
+// dice may end his run.
 constexpr int mildLevels[] = {4, 9, 11, 14, 16, 17, 18, 25, 28, 29, 37, 47, 72, 79, 81, 95, 108, 115};
 
-// The ordinary ones, a mild one first: every 31st is a special one and has a place of its own in the run.
+// All ordinary levels in random order, a mild one first. Every 31st level is special: GoOn puts it into the
+// run.
 List<int> ShuffledLevels(Game& game) {
     List<int> levels;
     for (int level = 1; level < lastLevel - 1; ++level) {
@@ -31,11 +33,11 @@ void QuestRun::Begin(Game& game) {
     game.run.levels = ShuffledLevels(game);
 }
 
-// Behind a special level lies the next world.
+// The next world begins after a special level.
 void QuestRun::GoOn(Game& game, bool onlyFirstWorld) {
     List<int>& deck = game.run.levels;
     ++game.run.place;
-    if (game.run.place >= deck.Count()) deck.Add(lastLevel); // who has seen them all
+    if (game.run.place >= deck.Count()) deck.Add(lastLevel); // the hero has played all levels
     if (const int stage = RunWorlds::TakeStage(game, onlyFirstWorld))
         deck[game.run.place] = specialLevels[stage - 1];
     else

@@ -20,7 +20,7 @@ template<class Numbers, std::size_t Count> int PointsFor(const Numbers& numbers,
     return sum;
 }
 
-// Lets each number of a record pass by, in the order of its text.
+// Calls visit(place in the text, number) for the numbers of a record.
 template<class Record, class Visit> void VisitNumbers(Record& r, Visit visit) {
     visit(2, r.heroLevel), visit(3, r.board), visit(4, r.score);
     visit(5, r.endCause), visit(6, r.monsterGrade), visit(7, r.monsterKind), visit(8, r.monsterWorld);
@@ -112,7 +112,7 @@ RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     record.monsterKind = game.foe.kind;
     record.monsterWorld = game.foe.world;
     if (finished) {
-        record.endCause = EndCauses::Monster; // the last one, whom he has beaten
+        record.endCause = EndCauses::Monster; // the last boss, whom the hero has defeated
         record.monsterGrade = 3;
         record.monsterKind = MonsterKinds::Shadow;
         record.monsterWorld = 4;
@@ -141,7 +141,7 @@ RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     return record;
 }
 
-// Before older ones with as many points, but never before the last.
+// A record goes before older ones with the same score, but never before the last one.
 int RunRecords::File(const RunRecord& record, List<std::string>& records) {
     const auto scoreOf = [&](int place) {
         const auto there = RunRecord::Parse(records[place]);

@@ -1,14 +1,13 @@
-// The worlds of a run: its hero is strong enough for a new one at each twentieth level, and then it is as
-// hard as he is strong.
+// The worlds of a run: at every twentieth level the hero is strong enough for a new, harder one.
 #pragma once
 
 #include "data/state/game.h"
 
 namespace RunWorlds {
 
-void Begin(Game& game); // the first world, nothing done yet
-// 1 to 5, once each, when he has become strong enough for the next; else 0.
+void Begin(Game& game); // starts in the first world, with an empty record
+// Returns the next stage, 1 to 5, when the hero is strong enough for it; each only once. 0: none.
 int TakeStage(Game& game, bool onlyFirstWorld);
-void Raise(Game& game, bool onlyFirstWorld); // to the world that the last stage leads to
+void Raise(Game& game, bool onlyFirstWorld); // moves on to the world after the last stage taken
 
 } // namespace RunWorlds

@@ -19,7 +19,7 @@ namespace {
 
 using namespace Actions;
 
-bool IsProof(int kind) { // against all that is done to monsters from afar
+bool IsImmuneOutsideFight(int kind) {
     return KindOfMonster(kind).leads;
 }
 
@@ -41,7 +41,7 @@ PressedAction PressAction(Game& game, int place) {
     int& armed = game.hero.armedPlace;
     if (armed == place && place != Nowhere) {
         armed = Nowhere;
-        // A strike that could not open the fight comes now.
+        // A strike that was armed before the fight but could not open it is used now.
         if (!game.fight.on || !IsStrike(action)) return {TakenBack, action};
     }
     if (!IsCharged(game, place)) return {action == None ? Refused : Rests, action};
@@ -58,10 +58,11 @@ PressedAction PressAction(Game& game, int place) {
 bool IsAim(const Game& game, GridPoint cell) {
     const int action = Armed(game);
     if (!NeedsTarget(game, action)) return false;
-    if (game.fight.on && action == Torch && cell == game.foe.cell) return false; // that is a blow
+    // A tap on the monster is the next blow.
+    if (game.fight.on && action == Torch && cell == game.foe.cell) return false;
     if (AimsAtGround(action)) return true;
     if (game.cells.covered[cell]) return false;
-    // The skill of the same name has cost energy: it goes first. Both need a way to the cell.
+    // The energy skill Break is already paid for, so it is used first. Both need a way to the cell.
     if (action == Break) return !game.hero.breakArmed && CanBreak(game, cell) && !FindWay(game, cell).empty();
     const int monster = game.FindMonster(cell);
     return monster != -1 && game.monsters[monster].kind != MonsterKinds::WallFace;
@@ -103,12 +104,12 @@ void TurnRunner::UseAction(int action, GridPoint cell) {
         game.hero.unseen = true;
         break;
     case Torch: game.litCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y)); break;
-    default: break; // he sees more for a moment
+    default: break; // SeeMonsters, SeeHidden and SeeItems only change what the board shows
     }
     Tell(ActionUsed{action, cell});
 }
 
-// A skill's blow counts for the run, this one does not.
+// Unlike the blow of an energy skill, this damage does not count in the record of the run.
 void TurnRunner::StrikeWith(int action) {
     ActionBlow blow = {DamageInFight(game, action), {}};
     game.foe.health -= blow.damage;
@@ -118,7 +119,7 @@ void TurnRunner::StrikeWith(int action) {
 
 void TurnRunner::UseOnMonster(int action, GridPoint cell) {
     Monster* monster = game.MonsterAt(cell);
-    if (!monster || (IsProof(monster->kind) && !game.fight.on)) return;
+    if (!monster || (IsImmuneOutsideFight(monster->kind) && !game.fight.on)) return;
     const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y}, way = cell - game.hero.cell;
     if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
     monster->met = true;
@@ -126,10 +127,10 @@ void TurnRunner::UseOnMonster(int action, GridPoint cell) {
     Tell(ActionUsed{action, cell});
     if (action == Mask) return MaskMonster(cell);
     if (action == Push) PushMonster(cell, line);
-    if (action == Shove) GoInLine(line, PushMonster(cell, line)); // he follows it
+    if (action == Shove) GoInLine(line, PushMonster(cell, line)); // the hero follows the monster
     if (action == Leap) {
         GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
-        Tell(LookAround(game)); // there, too, when he stood beside it
+        Tell(LookAround(game)); // needed if he stood beside the monster and did not move
         GoInLine(back, RoomBehind(game, game.hero.cell, back));
     }
     if (action != Push) PutToSleep(*monster);
@@ -174,9 +175,9 @@ void TurnRunner::GoInLine(GridPoint direction, int steps) {
     }
 }
 
-// Level, wounds and rank stay.
+// Turns the monster into another kind. It keeps its level, health, state and tier.
 void TurnRunner::MaskMonster(GridPoint cell) {
-    constexpr int commonKinds = MonsterKinds::Hoard; // those before it
+    constexpr int commonKinds = MonsterKinds::Hoard; // the common kinds are those before it
     const Monster before = *game.MonsterAt(cell);
     Piece masked = before.drawn;
     masked.kind = game.luck.Range(0, before.kind < commonKinds ? commonKinds - 1 : commonKinds);

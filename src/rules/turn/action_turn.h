@@ -1,18 +1,19 @@
-// Turns that begin with an action of the hero, or with something that befalls him.
+// Turns that begin with an action of the hero or with an event that happens to him.
 #pragma once
 
 #include "rules/turn/turn_events.h"
 
 struct PressedAction {
+    // Rests: not charged yet. Waits: armed now, needs a target or a fight.
     enum What { Refused, Rests, TakenBack, Waits, Used };
     What what = Refused;
     int action = 0; // of Actions
     Turn turn = {};
 };
-PressedAction PressAction(Game& game, int place); // of Actions
+PressedAction PressAction(Game& game, int place); // of Actions::Place
 
-// Whether the action that waits is for this cell. Taps on others lead him there, as ever.
+// True if a tap on this cell aims the armed action. Otherwise the tap sends the hero there, as usual.
 bool IsAim(const Game& game, GridPoint cell);
-Turn AimAction(Game& game, GridPoint cell); // empty: it can't be, and goes on waiting
+Turn AimAction(Game& game, GridPoint cell); // empty: impossible, the action stays armed
 
 Turn ApplyEvent(Game& game, int event); // of Events; empty: nothing happens

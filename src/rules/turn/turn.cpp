@@ -23,7 +23,7 @@ Turn GoTo(Game& game, GridPoint cell) {
         const List<GridPoint> way = FindWay(game, cell);
         const Deed deed = DeedAt(game, cell);
         if (deed == Deed::BlastFire)
-            runner.UseSkill(cell, deed); // from anywhere
+            runner.UseSkill(cell, deed); // works at any distance
         else if (!way.empty())
             runner.Go(way);
     }
@@ -39,7 +39,7 @@ Turn GoAlong(Game& game, const List<GridPoint>& way) {
 
 Turn Throw(Game& game, const ThrownSides& sides) {
     Turn turn;
-    // From afar the hero sees the ground between him and the monster.
+    // In a fight at a distance the hero uncovers the cells between him and the monster.
     List<GridPoint> between = {game.hero.cell};
     between.insert(between.end(), game.fight.way.rbegin(), game.fight.way.rend());
     between.Add(game.foe.cell);
@@ -84,7 +84,7 @@ bool WouldKillHero(const Game& game, GridPoint cell) {
 
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
     Game trial = game;
-    trial.RemoveMonster(wall); // who looks like a piece of it stays a secret
+    trial.RemoveMonster(wall); // a monster disguised as this wall must not give itself away
     if (GoTo(trial, wall).empty()) return std::nullopt;
     return std::max(CeilToInt(trial.hero.health), 0);
 }
@@ -110,7 +110,7 @@ void TurnRunner::UseSkill(GridPoint cell, Deed deed) {
 
 void TurnRunner::Wait() {
     const GridPoint cell = game.hero.cell;
-    const Thing here = game.cells.things[cell]; // a stand, a sign or a portal: once more
+    const Thing here = game.cells.things[cell]; // a stall, a sign or a portal is used again
     waited = true;
     Tell(Waited());
     AilmentTurn ailments = BeginTurn();
@@ -137,24 +137,26 @@ bool TurnRunner::Walk(const List<GridPoint>& way, int last) {
 }
 
 bool TurnRunner::Step(GridPoint cell) {
-    if (game.MonsterAt(cell)) { // it has come onto his way
+    if (game.MonsterAt(cell)) { // a monster has moved into the hero's way
         attacker = cell;
         return false;
     }
     AilmentTurn ailments = BeginTurn();
-    ailments += TickAtCell(game, cell, 1); // first: a new fire that goes out by then spares him its first hit
+    // Before the step: water can put out a new fire before its first hit.
+    ailments += TickAtCell(game, cell, 1);
     StepOnto(cell);
     Suffer(ailments);
     return !attacker;
 }
 
 void TurnRunner::StepOnto(GridPoint cell, bool intoWall) {
-    const bool looksLater = HurtsAtOnce(game, cell); // when he has felt it
+    // A trap or fire hurts the hero before he uncovers cells, which heals him.
+    const bool looksLater = HurtsAtOnce(game, cell);
     game.hero.cell = cell;
     moved = true;
     Tell(Stepped{cell, intoWall});
     const Look look = looksLater ? Look() : LookAround(game);
-    LetMonstersAct(); // they walk in step with him
+    LetMonstersAct(); // reported before the uncovered cells, so that hero and monsters move together
     Tell(look);
 }
 
@@ -165,8 +167,8 @@ void TurnRunner::LetMonstersAct() {
         acted.deeds.Add({game.monsters[entry], came});
     }
     if (!acted.deeds.empty()) Tell(acted);
-    const int engager = MonsterStates::FindAttacker(game);
-    if (engager != -1) attacker = game.monsters[engager].cell;
+    const int entry = MonsterStates::FindAttacker(game);
+    if (entry != -1) attacker = game.monsters[entry].cell;
 }
 
 void TurnRunner::FinishWalk() {
@@ -185,8 +187,8 @@ void TurnRunner::GoToThing(const List<GridPoint>& way) {
     LeadOn(cell, thing);
 }
 
-// Up to the place from which the two can reach each other. It may come nearer meanwhile, and stand elsewhere;
-// if another one has come between, he goes round it.
+// Walks until the hero and the monster can reach each other. Searches the way again if the monster has moved
+// or another one has come between.
 void TurnRunner::GoToMonster(List<GridPoint> way) {
     const int entry = game.FindMonster(way.back());
     if (entry == -1) return;
@@ -200,11 +202,11 @@ void TurnRunner::GoToMonster(List<GridPoint> way) {
         if (way.empty()) return FinishWalk();
     }
     Arrive();
-    OpenWall(way.back()); // it looked like a piece of it
+    OpenWall(way.back()); // the monster may have been disguised as a wall
     Fight(way.back(), GroundBetween(game, way));
 }
 
-// A new fire does not wait for the old one.
+// The old fire does not hurt on the last step: a new one replaces it there.
 void TurnRunner::GoIntoFire(const List<GridPoint>& way) {
     if (!Walk(way, way.Count() - 2)) return FinishWalk();
     Suffer(BeginTurn());
@@ -214,7 +216,7 @@ void TurnRunner::GoIntoFire(const List<GridPoint>& way) {
     FinishWalk();
 }
 
-// In a wall there is no water.
+// The fire on the hero is counted on the cell before the wall: water can't put it out inside a wall.
 void TurnRunner::BreakWall(const List<GridPoint>& way) {
     if (!Walk(way, way.Count() - 2)) return FinishWalk();
     AilmentTurn ailments = BeginTurn();
@@ -248,7 +250,8 @@ void TurnRunner::GoAtOnce(const List<GridPoint>& way) {
     if (deed == Deed::UseThing) LeadOn(cell, thing);
 }
 
-// He sees the whole way up to the monster; each exchange of blows counts its own turns.
+// Uncovers the whole way up to the monster, but counts ailments only for the steps: each exchange of blows
+// counts its own turn.
 void TurnRunner::AttackAtOnce(List<GridPoint> way) {
     const GridPoint monster = way.back();
     if (StrikesOver(game, way)) way = {way.front(), monster};
@@ -262,7 +265,7 @@ void TurnRunner::AttackAtOnce(List<GridPoint> way) {
     Fight(monster, GroundBetween(game, way));
 }
 
-// What he uncovers is seen when he comes by.
+// Reports uncovered cells when the hero passes the cell from which he uncovered them.
 void TurnRunner::StepAlong(const List<GridPoint>& way, int last, const List<OpenedCell>& opened) {
     const auto tellOf = [&](int from, int to) {
         Look look;
@@ -295,7 +298,7 @@ void TurnRunner::Arrive() {
     turn.Add(Arrived{TakeWayLosses(game), regained, moved ? LookAround(game) : Look()});
 }
 
-// That lay there before he came.
+// `thing` is what was on the cell before the hero came.
 void TurnRunner::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     if (IsTalker(thing.kind)) return;
     if (!letsIn) {
@@ -310,7 +313,8 @@ void TurnRunner::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     }
 }
 
-// A panel, a portal, or whoever attacks him.
+// Continues after the cell was used: opens its panel, jumps through its portal, or starts the fight with an
+// attacker.
 void TurnRunner::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
     if (HasPanel(thing.kind)) return Tell(ReachedPlace{cell, thing, waited});
@@ -330,8 +334,8 @@ void TurnRunner::OpenWall(GridPoint cell, int price) {
     Tell(WallOpened{cell, DeductHealing(price)});
 }
 
-// The cells behind a wall heal him at once. Who has 7 health and 3 after it has not lost 10: what they give
-// is told only as far as it is more than the price.
+// Breaking a wall costs `price` health, but the cells uncovered behind it heal at once. Subtracts that
+// healing, so that the player sees one net loss. Returns what is left of the price.
 int TurnRunner::DeductHealing(int price) {
     for (int i = turn.Count() - 1; price > 0 && !std::holds_alternative<Stepped>(turn[i]); --i) {
         Arrived* arrived = std::get_if<Arrived>(&turn[i]);
@@ -368,7 +372,8 @@ void TurnRunner::NextBlow() {
     }
     const BeforeThrow before = PrepareThrow(game);
     Tell(before);
-    // He is thrown there: a fire that has just caught him waits for his next step.
+    // The hero is moved by the swap, not by a step: a fire that he has just caught first hurts with his next
+    // step.
     if (before.openingStrike.changesPlaces) Tell(Look{0, Uncover(game, game.hero.cell)});
     if (before.victory || game.hero.health <= 0) return;
     if (game.hero.strikeArmed) return Strike();

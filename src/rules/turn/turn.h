@@ -1,24 +1,26 @@
-// A turn, from a press to its end. Each of these carries it out at once and returns what happened, in the
-// order in which a player sees it.
+// The player's turns. Each function carries out a whole turn at once and returns its events in the order in
+// which the player sees them.
 #pragma once
 
 #include "rules/turn/turn_events.h"
 
 #include <functional>
 
-// To a cell, and what he does there. His own: he waits. In a fight, wherever it is: the next blow. Empty: it
-// can't be.
+// Sends the hero to a cell, where he fights, takes or uses what is there. On his own cell he waits. In a
+// fight: the next blow, whatever the cell. Empty: impossible.
 Turn GoTo(Game& game, GridPoint cell);
-Turn GoAlong(Game& game, const List<GridPoint>& way); // by a way of the player's own; its first cell is his
-Turn Throw(Game& game, const ThrownSides& sides);     // the dice lie still
-Turn StrikeNow(Game& game);                           // with the skill that is ready, in a fight
+// Along a way that the player chose; starts with the hero's cell.
+Turn GoAlong(Game& game, const List<GridPoint>& way);
+Turn Throw(Game& game, const ThrownSides& sides); // the blows after a throw of the dice
+Turn StrikeNow(Game& game);                       // with the armed strike skill, in a fight
 
-const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster fell
+const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster was defeated
 
-// Whether a deed would cost the hero all his health: by what lies there, and by what ails him already. Blows
-// are not foretold.
+// True if the turn that `deed` carries out would kill the hero, by what is on the cell or by his ailments.
+// Blows of monsters are not predicted. `deed` gets a copy of the game.
 bool WouldKillHim(const Game& game, const std::function<Turn(Game&)>& deed);
 bool WouldKillHero(const Game& game, const List<GridPoint>& way);
-bool WouldKillHero(const Game& game, GridPoint cell); // what GoTo would do
-// What he would have left; new cells heal him meanwhile. Nothing: he can't get there.
+bool WouldKillHero(const Game& game, GridPoint cell); // by GoTo
+// Health left after breaking this wall, including the healing by newly uncovered cells. Nothing: the hero
+// can't get there.
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall);

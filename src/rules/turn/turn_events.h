@@ -1,4 +1,4 @@
-// What can happen in a turn. The results of single rules stand among these as they are.
+// The events of a turn. Some are the results of single rules, such as Look or PlainTurn.
 #pragma once
 
 #include "rules/cells/things.h"
@@ -11,51 +11,51 @@
 #include <optional>
 #include <variant>
 
-// On the way. A step takes time; all else happens in a moment.
-struct Waited {}; // a turn on his own cell
+// On the way.
+struct Waited {}; // one turn, on the hero's own cell
 struct Stepped {
     GridPoint cell;
     bool intoWall = false;
 };
-struct MonstersActed { // each as it was then, for it may do more before this is seen
+struct MonstersActed { // copies: a monster may change again before this is shown
     struct Deed {
         Monster monster;
-        bool moved = false; // else its state is another one
+        bool moved = false; // false: only its state changed
     };
     List<Deed> deeds;
 };
 
-// Where he has come to.
+// On the cell that the hero reached.
 struct ThingUsed {
     GridPoint cell;
     ThingUse use;
     bool wasHidden = false;
 };
-struct ThingTaken { // into his bag
+struct ThingTaken { // put into the bag
     GridPoint cell;
     HeldItem thing;
 };
-struct CouldNotUse { // a door to which he has no key, or a thing for which his bag has no room
+struct CouldNotUse { // a door without a key for it, or an item for which the bag has no room
     int item = 0;
 };
 struct CaughtFire {};
 struct EnteredPortal {};
-struct Arrived { // what the way has cost him and given back, and what he sees
+struct Arrived { // health lost and regained on the way, and the cells uncovered at its end
     WayLosses losses;
     int regained = 0;
     Look look;
 };
 struct WallOpened {
     GridPoint cell;
-    int loss = 0; // health that it cost him, less what the new cells behind it give
+    int loss = 0; // health that breaking it cost, less the healing by the cells behind it
 };
 
-// What follows.
-struct Jumped { // through a portal, or by other magic
+// After the cell was used.
+struct Jumped { // through a portal, by an action or by an event
     GridPoint cell;
     Look look;
 };
-struct ReachedPlace { // a figure that talks, a stand, a sign or the exit
+struct ReachedPlace { // a talking figure, a stall, a sign or the exit
     GridPoint cell;
     Thing place;
     bool wasThere = false; // the hero stood there before the press
@@ -64,39 +64,39 @@ struct ReachedPlace { // a figure that talks, a stand, a sign or the exit
 // A fight.
 struct FightBegun {
     Foe foe;
-    Monster monster; // where monsters move
+    Monster monster; // its entry in Game::monsters, for boards where monsters move
     bool monsterBegan = false;
-    bool reachedFarther = false; // with an action, which is used up
+    bool reachedFarther = false; // by the action Reach, which is used up
 };
-struct ThrowDue { // always the last: the turn goes on with Throw
+struct ThrowDue { // always the last event: the turn continues with Throw
     bool monsterThrows = false;
 };
 
-struct FightLeft { // nobody has won
+struct FightLeft { // broken off, nobody has won
     GridPoint monster;
 };
 
-// Skills, actions, and what befalls him.
+// Skills, actions and events.
 struct SkillUsed { // on a cell
     GridPoint cell;
     Deed deed = Deed::Walk;
 };
 struct ActionUsed {
     int action = 0; // of Actions
-    GridPoint cell; // that it was for, if any
+    GridPoint cell; // its target, if any
 };
 struct ActionBlow {
     int damage = 0;
     std::optional<Victory> victory;
 };
-struct MonsterUnmasked { // he lays hands on it: no disguise helps any more
+struct MonsterUnmasked { // the hero has touched it, so its disguise is over
     Monster monster;
 };
 struct MonsterPushed {
     int cells = 0;
 };
 struct MonsterTransformed {
-    Monster before; // now another one stands there
+    Monster before; // as it was; Game::monsters has what it is now
 };
 struct HunterCalled {
     GridPoint cell;
@@ -114,5 +114,5 @@ struct TurnEvent : std::variant<Waited, Stepped, MonstersActed, Look, AilmentTur
 };
 struct Turn : List<TurnEvent> {};
 
-// For std::visit: a line for each thing that can happen.
+// For std::visit: one lambda for each type of event.
 template<class... Case> struct Cases : Case... { using Case::operator()...; };

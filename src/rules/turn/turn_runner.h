@@ -1,4 +1,5 @@
-// Carries out a turn and writes down what happens. GoTo and its like are the ways to it.
+// Carries out a turn and records its events in `turn`. Other code calls the functions of turn.h and
+// action_turn.h.
 #pragma once
 
 #include "rules/turn/turn_events.h"
@@ -12,20 +13,20 @@ public:
     Turn turn;
 
     void Wait();
-    void Go(const List<GridPoint>& way); // and does what its last cell asks of him
+    void Go(const List<GridPoint>& way); // and fights, takes or uses what is on the last cell
     void UseSkill(GridPoint cell, Deed deed);
     void NextBlow();
-    void Strike(); // with the skill that is ready
+    void Strike(); // with the armed strike skill
 
-    // Actions. Nothing is told of one that can't be.
+    // Actions. If one is impossible, `turn` stays empty.
     void UseAction(int action, GridPoint cell);
     void ApplyEvent(int event);
 
 private:
-    AilmentTurn BeginTurn(); // what is in his blood
+    AilmentTurn BeginTurn(); // poison and regeneration
 
-    // Where monsters have a turn after each of his steps.
-    bool Walk(const List<GridPoint>& way, int last); // false: a monster stops him
+    // For boards where monsters act after each step of the hero.
+    bool Walk(const List<GridPoint>& way, int last); // false: a monster stopped the hero
     bool Step(GridPoint cell);
     void StepOnto(GridPoint cell, bool intoWall = false);
     void LetMonstersAct();
@@ -35,7 +36,7 @@ private:
     void GoIntoFire(const List<GridPoint>& way);
     void BreakWall(const List<GridPoint>& way);
 
-    // Where they stand still, and the whole way counts at once.
+    // For boards where monsters stand still: the whole way is carried out at once.
     void GoAtOnce(const List<GridPoint>& way);
     void AttackAtOnce(List<GridPoint> way);
     void StepAlong(const List<GridPoint>& way, int last, const List<OpenedCell>& opened);
@@ -50,13 +51,13 @@ private:
     void FightAttacker();
     void JumpTo(GridPoint cell);
 
-    // Nobody else has a turn while an action moves him.
+    // Actions. Monsters do not act while an action moves the hero.
     void UseOnMonster(int action, GridPoint cell);
     void StrikeWith(int action);
     void LeaveFight();
-    void PutToSleep(Monster& monster); // a fight with it is left
+    void PutToSleep(Monster& monster); // leaves the fight first
     void CalmAround();
-    int PushMonster(GridPoint monster, GridPoint direction); // how many cells
+    int PushMonster(GridPoint monster, GridPoint direction); // returns how many cells it moved
     void GoInLine(GridPoint direction, int steps);
     void MaskMonster(GridPoint monster);
 
@@ -64,7 +65,7 @@ private:
     void Tell(const Look& look);
 
     Game& game;
-    bool waited = false, moved = false; // else no time has passed
+    bool waited = false, moved = false; // both false: no time has passed
     int regained = 0;
-    std::optional<GridPoint> attacker; // a monster that stops him
+    std::optional<GridPoint> attacker; // cell of the monster that stopped the hero
 };
