@@ -37,7 +37,7 @@ List<std::string> QuestTiles() {
     return tiles;
 }
 
-// A thrown die, or a find, is the same after the program was closed.
+// Saves the state of the random numbers, so that closing the program doesn't change the next throw or find.
 SavedField ItsLuck(const std::string& tag, Game& game) {
     return {tag, [=, &game] { return BuildEntry<SavedValue<std::uint64_t>>(tag, game.luck.State()); },
             [&game](const SaveKitEntry& entry) {

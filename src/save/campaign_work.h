@@ -1,13 +1,15 @@
-// The campaign in the editor: it is there again when the editor opens, finished or not.
+// The campaign that the player is making. It is saved automatically, finished or not, so that the editor
+// can open it again.
 #pragma once
 
 #include <string>
 
 struct CampaignWork {
-    std::string text; // a campaign, perhaps without boards
-    int place = 0;    // where the player was in it
+    std::string text;         // a campaign text, perhaps without boards
+    int place = 0;            // the place that the player was editing
+    std::string savedAs = ""; // its name in the list of campaigns; empty if it was never saved
 
-    static CampaignWork Load(); // without a text when there is none; throws when it can't be read
-    static void PutAside();     // it can't be used
-    bool Save() const;          // false: it waits until there is room, and Load finds it all the same
+    static CampaignWork Load(); // empty text: there is none; throws if the file can't be read
+    static void PutAside();     // moves a damaged file out of the way
+    bool Save() const;          // false: the disk is full; it is written later, and Load finds it until then
 };

@@ -1,9 +1,9 @@
-// Names that players give, as names of files. Whatever a name contains, its file lies in the folder it
-// belongs to.
+// Turns names that players type into safe file names. Whatever a name contains, its file stays in its
+// folder.
 #pragma once
 
 #include <string>
 
-// Letters, digits, space, "-" and "_" stay, as does everything outside ASCII; any other byte becomes %XX.
+// Keeps letters, digits, space, "-", "_" and everything outside ASCII; any other byte becomes %XX.
 std::string FileNameOf(const std::string& name);
-std::string NameOfFile(const std::string& fileName); // the way back
+std::string NameOfFile(const std::string& fileName); // the reverse of FileNameOf

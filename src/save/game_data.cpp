@@ -20,7 +20,7 @@ const char* FolderOf(int mode) {
 std::string ReadBundled(const std::string& folder, const std::string& name) {
     Ref<TextAsset> asset = Resources::Load<TextAsset>(folder + FileNameOf(name));
     if (!asset) throw SaveKitNotFoundException("the game has no " + folder + name);
-    // The copy is a convenience: without room for it the level can still be played.
+    // The game doesn't need the copy, so a full disk must not stop the level.
     try {
         SaveKitApi::SaveValue(asset->text, "bundled/" + GameData::LevelRecordFile(name));
     } catch (const FileError& error) {

@@ -1,5 +1,5 @@
-// Level and campaign texts: those that came with the game, and those that the player saved. Each call returns
-// its text, or throws SaveKitNotFoundException.
+// Loads level and campaign texts that came with the game or that the player saved. Throws
+// SaveKitNotFoundException if there is no such text.
 #pragma once
 
 #include <string>
@@ -8,14 +8,14 @@ namespace GameData {
 
 std::string BuildLevelText(); // of the level in play
 
-// Levels and campaigns of the game. A copy of each lies in the save folder afterwards.
+// The game's own levels and campaigns. Loading one also writes a copy to the save folder.
 std::string BundledLevel(int mode, const std::string& name);
 std::string TitleOfBundledLevel(int mode, int level);
 inline constexpr const char* BundledCampaigns[] = {"the-sunken-lantern", "the-hollow-king"};
 std::string BundledCampaign(const std::string& name);
 std::string NumberedCampaign(int number);
 
-// What ProgressStore saved under the name.
+// Texts that ProgressStore saved under this name.
 std::string LevelRecord(const std::string& name);
 std::string LevelRecordFile(const std::string& name);
 

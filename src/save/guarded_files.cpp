@@ -25,18 +25,18 @@ struct Waiting {
 };
 std::map<std::string, Waiting> waiting; // by file
 
-// One file at a time is written in the background. Nobody else touches files until that is done.
+// The one file that is being written in the background. Call FinishBackground before you use any file.
 struct Background {
     std::string file;
     Waiting kept;
     std::future<std::string> trouble;
 };
 std::optional<Background> background;
-std::map<std::string, List<std::string>> writtenLast; // in the background, by file
+std::map<std::string, List<std::string>> writtenLast; // entries last written in the background, by file
 
-std::set<std::string> unread; // they are there, but reading them has failed
+std::set<std::string> unread; // files that exist but could not be read
 
-// A disk may read a bad place at the third try, and a network folder may hang for a moment.
+// Tries several times: a bad disk sector or a network folder may work the next time.
 std::optional<std::string> ReadPatiently(const std::string& file) {
     constexpr int tries = 4;
     for (int left = tries - 1;; --left) {
@@ -73,7 +73,8 @@ void Put(const SaveKitSettings& settings, const List<std::string>& entries) {
     }
 }
 
-// Returns what went wrong, for the player. Uses nothing that the game changes meanwhile.
+// Returns what went wrong, in words for the player. Runs in the background, so it must not use any state
+// that the game changes.
 std::string Write(const SaveKitSettings& settings, const List<std::string>& entries) {
     try {
         Put(settings, entries);
@@ -115,7 +116,7 @@ void FinishBackground() {
     unread.clear();
 });
 
-// The player may have made room since the last try.
+// Tries again, as the player may have made room on the disk.
 [[maybe_unused]] const bool triesWhileMinimised = App::WhileMinimised([] { GuardedFiles::SaveWaiting(); });
 [[maybe_unused]] const bool triesAtExit = App::AtExit([] { GuardedFiles::SaveWaiting(); });
 
@@ -157,7 +158,7 @@ void SaveInBackground(Kept what, const std::string& file, List<std::string> entr
     if (unread.erase(file) > 0) PutAside(file);
     writtenLast[file] = entries;
     Waiting kept = {what, std::move(entries), std::move(savedLater)};
-    // What waits for room is tried again by itself.
+    // Don't write now: entries that wait for room on the disk are tried again automatically.
     if (const auto older = waiting.find(file); older != waiting.end()) {
         older->second = std::move(kept);
         return;

@@ -1,4 +1,4 @@
-// Files of the player, read and written so that neither damage nor a full disk takes anything from him.
+// Reads and writes the player's files so that neither damage nor a full disk loses data.
 #pragma once
 
 #include "data/state/player_progress.h"
@@ -9,37 +9,38 @@
 
 namespace GuardedFiles {
 
-// Runs what works with files. When it fails, the log says what could not be done and why, and false comes
-// back.
+// Runs an action that uses files. False: it failed, and the log has `failure` and the reason.
 bool Try(const std::string& failure, const std::function<void()>& action);
 
-// What the player takes for kept without asking. He hears why it could not be saved, in plain words.
+// What the game saves by itself. The player is told if that fails, and why.
 enum class Kept { Progress, Board, Campaign };
 void Listen(std::function<void(Kept what, const std::string& trouble)> listener);
-void Report(Kept what, const std::string& trouble); // to the listener
+void Report(Kept what, const std::string& trouble); // calls the listener
 
-// Puts the entries into the file in one step; others in it stay. Entries that can't be written wait, as they
-// are now, and every function here treats them as if they were in the file. `savedLater` runs once they are.
+// Writes the entries to the file in one step; its other entries stay. False: that failed. Then it keeps the
+// entries and tries again later, and all functions here treat them as if they were in the file.
+// `savedLater` is called when a later try succeeds.
 bool Save(Kept what, const std::string& file, List<std::string> entries,
           std::function<void()> savedLater = {});
-// The same for what is saved often: writes in the background, so that a slow disk is not felt, and only if the
-// entries differ from those of the last call. Call it only while !IsWritingInBackground().
+// The same for frequent saves: writes in the background, so that a slow disk doesn't stop the game, and
+// only if the entries differ from those of the last call. Call it only while !IsWritingInBackground().
 void SaveInBackground(Kept what, const std::string& file, List<std::string> entries,
                       std::function<void()> savedLater = {});
 bool IsWritingInBackground();
-bool SaveWaiting();                        // tries again; true: nothing waits any more
-void StopWaiting(const std::string& file); // nobody needs it any more
+bool SaveWaiting(); // tries again to write what is waiting; true: nothing is waiting any more
+void StopWaiting(const std::string& file); // gives up what is waiting for this file
 
 bool Exists(const std::string& file);
-// Null: there is no file, or it holds no entries any more and was put aside. Throws FileError if there is a file
-// that can't be read now, also after some tries. Such a file is never lost: Save and Delete put it aside.
+// Null: there is no file, or it was damaged and was put aside. Throws FileError if the file exists but
+// can't be read now, even after several tries. Such a file is never lost: Save and Delete put it aside.
 std::unique_ptr<SaveKitEntries> Read(const std::string& file);
-// The same, but what is still whole in a damaged file comes back. It takes the place of the file.
+// The same, but returns all undamaged entries of a damaged file, and replaces the file with them.
 std::unique_ptr<SaveKitEntries> Rescue(const std::string& file);
-void PutAside(const std::string& file); // nobody can use it, but it may still be looked at
-void Delete(const std::string& file);   // also what waits for it
+void PutAside(const std::string& file); // renames a file that can't be used, so that it can still be examined
+void Delete(const std::string& file);   // also gives up what is waiting for this file
 
-// Reads a value for its member; one that cannot be read leaves a line in the log, and the member as it is.
+// Reads a value and returns a function that stores it in its member. If the value can't be read, logs that,
+// and the member keeps its value.
 std::function<void()> ReadOrKeep(const SavedField& field, const SaveKitEntry& entry);
 
 } // namespace GuardedFiles

@@ -22,13 +22,13 @@
 
 namespace {
 
-// What becomes of a file.
+// What an event does to a file.
 enum Fate {
     Stays,
     Written,
-    WrittenSoon, // in the background, but a new file at once: the progress counts on it
+    WrittenSoon, // in the background; a new file immediately, as the progress refers to it
     Gone,
-    BackToSave, // gone if the player has saved
+    BackToSave, // deleted if the player has saved the board himself
 };
 
 struct Fates {
@@ -53,7 +53,7 @@ constexpr Fates table[] = {
 constexpr BoardStart allKept[] = {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart};
 constexpr std::string_view ending = ".board", ofSave = "-saved", ofStart = "-start", visit = "-visit-";
 
-// "puzzle" for a guest, "Mila.journey-visit-17" for somebody else.
+// For example "puzzle" for a guest, "Mila.journey-visit-17" for the player Mila.
 std::string NameOf(const WhichGame& game) {
     constexpr const char* kinds[] = {BoardKinds::Puzzle, BoardKinds::Journey, BoardKinds::Quest,
                                      BoardKinds::Campaign};
@@ -72,8 +72,8 @@ bool IsLook(const std::string& tileVariant) {
     return tileVariant == TileVariantA || tileVariant == TileVariantB;
 }
 
-// Without these it can't go on, or not to its next board, and nobody can guess them. MendRun puts the others
-// right.
+// Checks the values that a game can't continue without and that can't be guessed. MendRun corrects the
+// others.
 void CheckBoard(const WhichGame& which, const KeptBoard& board) {
     const int kind = which.kind;
     const Game& game = board.game;
@@ -101,7 +101,7 @@ void CheckBoard(const WhichGame& which, const KeptBoard& board) {
     }
 }
 
-// What the file lacks keeps the value that the board has already.
+// Values that are missing in the file keep what `board` already has.
 void ReadBoard(const SaveKitEntries& entries, const WhichGame& which, KeptBoard& board) {
     if (entries.IsTruncated()) throw SaveKitCorruptDataException("its end is missing");
     List<std::function<void()>> takeOver;
@@ -117,13 +117,14 @@ void ReadBoard(const SaveKitEntries& entries, const WhichGame& which, KeptBoard&
             takeOver.Add(GuardedFiles::ReadOrKeep(row.field, *entry));
     }
     board.game.mode = which.kind;
-    // Also sets values that the file holds as well: those follow, and hold.
+    // Opening the level also sets values that the file holds; the saved ones then replace them.
     OpenLevel(board.game, ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
     for (const auto& take : takeOver) take();
     CheckBoard(which, board);
 }
 
-// Files of games that are over. They go once a progress is saved that no longer counts on them.
+// Files of games that are over. They are deleted after the next progress is saved, because the old progress
+// still refers to them.
 std::set<std::string> forgotten;
 
 [[maybe_unused]] const bool beginsAnew = App::AtStart([] { forgotten.clear(); });
@@ -133,9 +134,10 @@ void Forget(const std::string& file) {
     if (GuardedFiles::Exists(file)) forgotten.insert(file);
 }
 
-// False: it was not written, and waits. In the background nobody knows yet.
+// False: it could not be written yet, and is tried again later. Always true in the background, where the
+// result is not known yet.
 bool Write(const WhichGame& game, BoardStart state, KeptBoard board, bool inBackground) {
-    board.toOpen.levelText = LevelTextOf(board.game); // with the level of the boss, even if it has fallen
+    board.toOpen.levelText = LevelTextOf(board.game); // includes the level of a defeated boss
     List<std::string> entries;
     for (const BoardField& row : BoardFields(board)) {
         if (row.In(game.kind) != InBoardFile::No) entries.Add(row.field.Entry());
@@ -164,7 +166,7 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
         read.toOpen.monsters.fight.clear();
         try {
             ReadBoard(*entries, game, read);
-            if (state != BoardStart::AsLeft) read.game.luck = InPlay.luck; // another try may go another way
+            if (state != BoardStart::AsLeft) read.game.luck = InPlay.luck; // another try can go differently
             board = std::move(read);
         } catch (const Failure& failure) {
             Log::Warning(std::string("a saved board can't be used: ") + failure.what());
@@ -191,7 +193,7 @@ namespace KeptGames {
 bool Tell(GameEvent event, const WhichGame& game, const KeptBoard& board) {
     const Fates& fates = *std::ranges::find(table, event, &Fates::event);
     if (fates.asLeft == WrittenSoon && GuardedFiles::IsWritingInBackground())
-        return true; // the next turn will do
+        return true; // the next turn is saved instead
     if (fates.asLeft == WrittenSoon && Has(game, BoardStart::AsLeft))
         return Write(game, BoardStart::AsLeft, board, true);
     const std::pair<BoardStart, Fate> files[] = {{BoardStart::LevelStart, fates.start},
@@ -201,7 +203,8 @@ bool Tell(GameEvent event, const WhichGame& game, const KeptBoard& board) {
     bool written = true;
     for (const auto& [state, fate] : files) {
         if (fate == Gone || (fate == BackToSave && hasSaved)) Forget(FileOf(game, state));
-        // The own save comes last, and only if the newest state was written: the player is told if it fails.
+        // The player's own save is written last, and only if the newest state was written, because the
+        // player is told if this fails.
         if ((fate == Written || fate == WrittenSoon) && (written || state != BoardStart::LastSave))
             written = Write(game, state, board, false) && written;
     }

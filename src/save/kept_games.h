@@ -1,5 +1,5 @@
-// Keeps the games that a player can go on with. Report here whatever happens to a game: one table says what
-// becomes of its files, and no other code names, writes or deletes them.
+// Saves the games that a player can continue. Report every GameEvent with Tell: a table then decides which
+// files are written or deleted. No other code names, writes or deletes these files.
 #pragma once
 
 #include "data/state/account_state.h"
@@ -8,30 +8,30 @@
 
 #include <optional>
 
-// Says which files belong to a game.
+// Identifies a saved game, and so its files.
 struct WhichGame {
-    int kind;                         // one of Modes
-    std::string maker = {};           // of the board, as in the names of files; empty: the game's own boards
-    std::string player = Player.name; // who plays
+    int kind;               // one of Modes
+    std::string maker = {}; // who made the board, as in file names; empty: the game's own boards
+    std::string player = Player.name;
 
     static WhichGame Present();                                // the game in play
-    static WhichGame Visited(int kind, const std::string& id); // on a board of another player
+    static WhichGame Visited(int kind, const std::string& id); // a game on another player's board
     bool IsOfTheGame() const { return maker.empty(); }
 };
 
 enum class GameEvent {
-    BoardBegins,   // the first board of a run, or the next one
-    TurnEnds,      // and the game waits for the player
-    Pauses,        // the window closes; the player chooses other walls or dice
-    Saves,         // with the save button, or "Save and leave"
-    LeavesUnsaved, // also by "Main menu" after a defeat
-    EntersExit,    // of a board, and the run goes on
-    BeginsAgain,   // on the same board
-    Falls,         // the hero is defeated, and the player may try again
-    Ends,          // won, lost for good or given up; or another game takes its place
+    BoardBegins,   // the first or next board of a run
+    TurnEnds,      // the game waits for the player's next move
+    Pauses,        // the window closes, or the player goes to choose other walls or dice
+    Saves,         // the player uses the save button, or "Save and leave"
+    LeavesUnsaved, // the player leaves without saving, also with "Main menu" after a defeat
+    EntersExit,    // the hero leaves the board by its exit, and the run continues
+    BeginsAgain,   // the player restarts the same board
+    Falls,         // the hero is defeated, and the player can try again
+    Ends,          // the game is won, lost for good, given up, or replaced by another
 };
 
-// A board as its files hold it.
+// The data in a saved board's file.
 struct KeptBoard {
     Game game;
     BoardToOpen toOpen;
@@ -40,19 +40,20 @@ struct KeptBoard {
 
 namespace KeptGames {
 
-// Does to the files what the table says, and saves the progress. False: not all could be written. The end of a
-// turn is written in the background, without the progress.
+// Writes and deletes files as the table says, and saves the progress. False: not everything could be
+// written. At the end of a turn it writes in the background, without the progress.
 bool Tell(GameEvent event, const WhichGame& game = WhichGame::Present(),
           const KeptBoard& board = KeptBoard::Present());
 
 bool Has(const WhichGame& game, BoardStart state);
 bool HasAny(const WhichGame& game);
-// The newest state that can be read, from this one on. Values that the files of older games lack are as in the
-// game in play, except the level of the course: 0.
+// Returns the newest readable state, starting with `from` and going on to older ones. Values that are
+// missing in files of older versions are taken from the game in play, except the level of the course: 0.
 std::optional<KeptBoard> Find(const WhichGame& game, BoardStart from = BoardStart::AsLeft);
-bool TakeUp(BoardStart from = BoardStart::AsLeft); // finds the game in play, and goes on with it
+// Finds the saved state of the game in play, and continues it.
+bool TakeUp(BoardStart from = BoardStart::AsLeft);
 
-List<std::string> Visits(int kind); // the ids of other players' boards that the player can go on with
-void DeleteForgotten();             // called after each progress that was saved
+List<std::string> Visits(int kind); // ids of other players' boards that the player can continue
+void DeleteForgotten(); // deletes the files of games that are over; call it after saving the progress
 
 } // namespace KeptGames

@@ -23,7 +23,7 @@ std::string ProgressOf(const std::string& player) {
 
 using PlayerFiles::BoardPrefix;
 
-// Their names without the player's.
+// File names of the player's boards, without the player's name.
 List<std::string> BoardsOf(const std::string& player) {
     const std::string prefix = BoardPrefix(player);
     List<std::string> boards;
@@ -49,7 +49,7 @@ std::string PlayerWith(const std::string& progress) {
     return NameOfFile(progress.substr(0, progress.size() - progressEnding.size()));
 }
 
-// Of the players whose progress file counts.
+// The player who played last, of those whose progress file passes `counts`.
 std::optional<std::string> NewestPlayer(const std::function<bool(const std::string& file)>& counts) {
     std::optional<std::string> player;
     std::filesystem::file_time_type newest;
@@ -65,7 +65,7 @@ std::optional<std::string> NewestPlayer(const std::function<bool(const std::stri
     return player;
 }
 
-// The files get a name that nobody has: "Tomas (2)".
+// Renames the files to a name that is still free: "Tomas (2)".
 void MoveToFreeName(const std::string& player) {
     std::string free;
     for (int number = 2; free.empty() || PlayerFiles::HasProgress(free); ++number)
@@ -90,7 +90,7 @@ std::optional<std::string> PlayerFiles::WhoPlayedLast() {
 }
 
 std::optional<std::string> PlayerFiles::PlayerOf(const std::string& account) {
-    std::exception_ptr unread; // of a file that may be his
+    std::exception_ptr unread; // from a file that may belong to this account
     const std::optional<std::string> player = NewestPlayer([&](const std::string& file) {
         try {
             return AccountIn(file) == account;

@@ -1,4 +1,4 @@
-// All files that belong to one player: his progress, and the boards that he has left.
+// Finds, copies and deletes all files of one player: his progress and his saved boards.
 #pragma once
 
 #include <optional>
@@ -6,19 +6,19 @@
 
 namespace PlayerFiles {
 
-// In the names of his boards. Guests use the plain ones, everybody else has his own name in front.
+// The start of the file names of this player's boards: empty for guests, otherwise the player's name.
 std::string BoardPrefix(const std::string& player);
 bool HasProgress(const std::string& player);
-std::optional<std::string> WhoPlayedLast(); // by the age of the files
-// Each of these throws FileError.
-//
-// The player who has played here with this account, whatever his name is by now. A power cut while he changed it
-// may have left files under both names: then the one who played last.
+std::optional<std::string> WhoPlayedLast(); // by the date of the files
+// The functions below throw FileError.
+// The player who has played here with this account, even if he has changed his name. If a power cut during
+// that change left files under both names: the one who played last.
 std::optional<std::string> PlayerOf(const std::string& account);
-// Some files may have been changed when it throws.
-void CopyBoards(const std::string& from, const std::string& to); // who has none but these afterwards
+// If it throws, some files may already be changed.
+void CopyBoards(const std::string& from, const std::string& to); // replaces all boards of `to`
 void Delete(const std::string& player);
-// Makes room for somebody else who has this name now. An account finds its files again with PlayerOf.
+// Renames the files of this player, because another player now has the name. PlayerOf still finds them by
+// account.
 void PutAside(const std::string& player);
 
 } // namespace PlayerFiles

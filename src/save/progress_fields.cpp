@@ -11,7 +11,7 @@
 
 namespace {
 
-// A password stays out of the file. Its place is kept, empty, and nothing is read from it.
+// For passwords: the file keeps the tag with an empty text, and nothing is read from it.
 SavedField NeverSaved(const std::string& tag) {
     return {tag, [tag] { return BuildEntry<SavedValue<std::string>>(tag, std::string()); },
             [](const SaveKitEntry&) { return [] {}; }};
@@ -32,7 +32,7 @@ SavedField AsList(const std::string& tag, List<PngPicture>& pictures) {
             }};
 }
 
-// Five lists, each under a tag of its own.
+// Saves each list under its own tag: "Name1", "Name2" and so on.
 void AddLists(List<SavedField>& fields, const std::string& tag, auto& lists) {
     for (int i = 0; i < lists.Count(); ++i) fields.Add(AsList(tag + ToText(i + 1), lists[i]));
 }
@@ -43,7 +43,7 @@ List<bool> AreFull(const List<std::string>& bags) {
     return full;
 }
 
-int ChosenClass() { // a damaged file may tell of one that does not exist
+int ChosenClass() { // a damaged file may contain an unknown class
     return std::clamp(Progress.chosen.heroClass, 0, 4);
 }
 

@@ -20,7 +20,7 @@
 
 namespace {
 
-// A dot stands in no name that FileNameOf gives, so no player can hit another kind of file.
+// FileNameOf never returns a name with a dot, so no player's name can match this file.
 constexpr const char* CurrentPlayerFile = "current.player";
 
 std::string FileOfProgress() {
@@ -34,11 +34,11 @@ std::optional<std::string> RememberedPlayer() {
         const SaveKitEntry* name = entries ? entries->Find("") : nullptr;
         if (name) player = ReadEntry<SavedValue<std::string>>(*name);
     });
-    // Without the file, or when it is damaged, his progress tells it.
+    // If the file is missing or damaged, the newest progress file tells who played last.
     return player && PlayerFiles::HasProgress(*player) ? player : PlayerFiles::WhoPlayedLast();
 }
 
-// Versions of the progress files that the game has read or written last, by their paths.
+// Versions of the progress files that the game read or wrote last, by path.
 std::map<std::string, std::string> known;
 
 std::string PathOfProgress() {
@@ -62,13 +62,13 @@ std::string PresentContent() {
     return content;
 }
 
-// False: it can't be read now.
+// Continues with the progress file that has appeared. False: it can't be read now.
 bool GoOnWithOther() {
     const std::string file = FileOfProgress();
     GuardedFiles::StopWaiting(file);
     bool isOther = false;
     const bool read = GuardedFiles::Try("the progress that is there was not read", [&] {
-        isOther = GuardedFiles::Read(file) != nullptr; // otherwise it is damaged, and was put aside
+        isOther = GuardedFiles::Read(file) != nullptr; // null: it was damaged, and was put aside
         if (!isOther) return;
         SaveKitStorage::CopyAside(SaveKitSettings(file), PresentContent());
         BeginNewGame();
@@ -96,7 +96,7 @@ bool SaveProgress() {
     }
     List<std::string> entries;
     for (const SavedField& field : ProgressFields()) entries.Add(field.Entry());
-    // The name comes last: until then the next start would have found the old progress, whole.
+    // Save the name last: if the game stops before that, the next start still finds the old progress.
     const bool saved = GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), std::move(entries),
                                           [path] { Know(path); }) &&
                        SaveProgressFileName();

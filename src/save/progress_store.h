@@ -1,5 +1,5 @@
-// Keeps what the player has reached: the progress, boards and campaigns. Nothing here ends
-// a handler: what cannot be saved or read is logged, and false comes back. Then the old file is as it was.
+// Saves and loads the player's progress, boards and campaigns. If something can't be saved or read, the
+// functions log it and return false, and the old file is unchanged.
 #pragma once
 
 #include <functional>
@@ -7,27 +7,29 @@
 
 namespace ProgressStore {
 
-// Each player has a progress file, named after Player.name. The game writes only over a file that it has read or
-// written itself. If another one has come meanwhile, with a disk that was mounted late or from another machine,
-// the game goes on with that one, and puts its own progress aside.
+// Each player has a progress file, named after Player.name. The game only overwrites a file that it has
+// read or written itself. If a different file has appeared since then, from a disk that was mounted late or
+// from another computer, the game continues with that file and puts its own progress aside.
 bool SaveProgress();
-void ListenToOtherProgress(std::function<void()> listener); // the game goes on with it
-// Of the player who played last. Values that the file lacks stay as they are. False: there is no file, or only a
-// damaged one, which is then put aside. Throws FileError if there is a file that can't be read now.
+// The listener is called when the game continues with another file.
+void ListenToOtherProgress(std::function<void()> listener);
+// Loads the progress of the player who played last. Values that are missing in the file stay as they are.
+// False: there is no file, or it was damaged and was put aside. Throws FileError if the file exists but
+// can't be read now.
 bool LoadProgress();
-void PutProgressAside(); // it can't be read, and the player wants to begin anew
+void PutProgressAside(); // for a file that can't be read, when the player wants to start again
 // Remembers Player.name for the next start, without saving the progress.
 bool SaveProgressFileName();
 
-// The progress file as one piece, for copies elsewhere. Replacing it checks the copy first; then call
-// LoadProgress.
+// The whole progress file, for copies elsewhere. ReplaceProgressFile checks the copy first; call
+// LoadProgress after it.
 std::string ProgressFile();
 bool ReplaceProgressFile(const std::string& content);
 
-// Saves the level in play, on the campaign board the campaign, and the progress.
+// Saves the level in play and the progress; on the campaign board also the campaign.
 bool SaveLevelRecord(const std::string& name);
-// The level in play without being asked to, and the progress. While the disk is full it waits, and
-// LoadLevelRecord finds it all the same.
+// For automatic saves: saves the level in play and the progress. If the disk is full, the level is written
+// later, and GuardedFiles finds it until then.
 bool KeepLevelRecord(const std::string& name);
 bool SaveCampaignFile(const std::string& name);
 bool SaveBoardFile(const std::string& name);

@@ -1,4 +1,4 @@
-// A row of the tables that say what is saved: a tag in the file and a member of the game's state.
+// A value that is saved: its tag in the file and its member in the game's state.
 #pragma once
 
 #include "save/kit/save_kit_entries.h"
@@ -8,8 +8,9 @@
 
 struct SavedField {
     std::string tag;
-    std::function<std::string()> Entry; // the member's value, ready for the file
-    // Reads a value, or throws. The member has it only after what comes back was called. Empty: only written.
+    std::function<std::string()> Entry; // returns the member's value as an entry for the file
+    // Reads and checks a value, then returns a function that stores it, so that a file is taken over whole
+    // or not at all. Throws if the value is damaged. Empty: the field is only written.
     std::function<std::function<void()>(const SaveKitEntry&)> Read;
 
     template<class Shape> static SavedField Make(const std::string& tag, auto& member, auto takeOver) {
@@ -55,7 +56,7 @@ template<class T> SavedField AsArray(const std::string& tag, auto& member) {
         tag, member, [](auto& target, const auto& saved) { TakeOverArray(target, saved); });
 }
 
-// Of two dimensions.
+// For tables with two dimensions.
 template<class T> SavedField AsGrid(const std::string& tag, auto& member) {
     return SavedField::Make<SavedGrid<T>>(tag, member, [](auto& target, const auto& saved) {
         if constexpr (requires { target.resize(1); }) target.resize(std::max(target.size(), saved.size()));
@@ -65,7 +66,8 @@ template<class T> SavedField AsGrid(const std::string& tag, auto& member) {
     });
 }
 
-// What no game reads any more, for it follows from other values, or is always the same.
+// For values that only older versions of the game read: they follow from other values, or are always the
+// same.
 template<class T, class Shape = SavedValue<T>>
 SavedField Follows(const std::string& tag, std::function<T()> value) {
     return {tag, [=] { return BuildEntry<Shape>(tag, value()); }, {}};

@@ -1,5 +1,5 @@
-// What is saved of the game's state: the player's progress, and the board in play. A tag in these tables
-// never changes, or the value would be lost from every player's files.
+// The tables of all saved values: the player's progress, and the board in play. Never change a tag, or
+// players lose the value in their files.
 #pragma once
 
 #include "data/state/game.h"
@@ -10,8 +10,8 @@ const List<SavedField>& ProgressFields();
 // Whether a board's file holds a value.
 enum class InBoardFile {
     No,
-    Yes,     // without it there is no saved board
-    IfSaved, // keeps its value when the file lacks it
+    Yes,     // required: a file without it is damaged
+    IfSaved, // optional: the game keeps its value if the file has none
 };
 
 struct BoardField {
@@ -21,4 +21,4 @@ struct BoardField {
 };
 
 struct KeptBoard;
-List<BoardField> BoardFields(KeptBoard& board); // valid as long as it
+List<BoardField> BoardFields(KeptBoard& board); // valid only while `board` exists

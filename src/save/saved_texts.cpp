@@ -29,7 +29,8 @@ std::string NameIn(const std::string& file) {
     return NameOfFile(file.substr(0, file.size() - Ending.size()));
 }
 
-// A file that somebody put there himself, such as "Castle (2)", gets the name that the game would give it.
+// Players may copy files here by hand, such as "Castle (2)". Such a file is renamed to what the game would
+// call it.
 std::string FileOf(SavedFolder folder, const std::string& name) {
     const std::string usual = FolderName(folder) + FileNameOf(name) + std::string(Ending);
     if (SaveKitApi::Exists(usual)) return usual;

@@ -1,4 +1,4 @@
-// The boards and campaigns that the player saved under names of his own, in four folders.
+// Boards and campaigns that the player saved by name, in four folders.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -14,7 +14,7 @@ enum class SavedFolder {
 
 namespace SavedTexts {
 
-List<std::string> Names(SavedFolder folder); // in order, as the player wrote them
+List<std::string> Names(SavedFolder folder); // sorted, as the player typed them
 // Throws SaveKitNotFoundException.
 std::string Load(SavedFolder folder, const std::string& name);
 void Save(SavedFolder folder, const std::string& name, const std::string& text);

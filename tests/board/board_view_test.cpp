@@ -101,7 +101,7 @@ TEST_F(BoardViews, KeysScrollAStepAtATimeAndStopAtTheEdge) {
     EXPECT_EQ(View(), before + (Vector2{64, 0}));
     play.Do("keydown W\nwait 600\nkeyup W\nwait 12");
     const Rect area = Board().pointer.TapArea();
-    EXPECT_EQ(View().y + area.y + area.height, 64 * 32 + 32) << "a cell beyond the last row";
+    EXPECT_EQ(View().y + area.y + area.height, 64 * 32 - 32) << "the last row";
     EXPECT_FALSE(InputLocks::ViewLocked);
 }
 

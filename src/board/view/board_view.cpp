@@ -45,7 +45,7 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
 
 Vector2 KeptOnBoard(Vector2 view, Rect area) {
     const auto keep = [](float place, float seenFrom, float seen, int cells) {
-        const float from = -1.5f * CellSize, to = CellSize * (static_cast<float>(cells) + 0.5f);
+        const float from = -0.5f * CellSize, to = CellSize * (static_cast<float>(cells) - 0.5f);
         if (seen >= to - from) return (from + to - seen) / 2 - seenFrom;
         return Clamp(place, from - seenFrom, to - seen - seenFrom);
     };

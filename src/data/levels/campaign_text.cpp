@@ -8,9 +8,8 @@
 
 namespace {
 
-constexpr int mostLevels = 10, firstLevel = 4,
-              outroPlace =
-                  10; // firstLevel: index of a field of the text; outroPlace: index in campaignStories
+// firstLevel is the index of a field of the text, outroPlace an index in campaignStories.
+constexpr int mostLevels = 10, firstLevel = 4, outroPlace = 10;
 // Limits in bytes, well above what the editor allows. A passage is text that is on the screen at one time.
 constexpr std::size_t longestTitle = 100, longestPassage = 4000, longestStory = 1'000'000;
 

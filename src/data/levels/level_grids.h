@@ -3,8 +3,8 @@
 
 #include "data/state/game.h"
 
-void ClearBoard(
-    Game& game); // an empty board for the editor: floor inside a ring of barriers, the hero at (2, 2)
+// Makes an empty board for the editor: floor inside a ring of barriers, the hero at (2, 2).
+void ClearBoard(Game& game);
 void RemovePieces(Game& game); // removes everything except the hero
 void ClearEdge(Game& game);    // leaves only barriers on the outer ring
 void CoverBoard(Game& game);

@@ -14,7 +14,7 @@ struct AccountState {
     std::string password = DefaultFileText;                  // never saved in clear text, never logged
     bool restricted = false;                                 // may play only the first levels, and none of the hard course
     std::string address = OwnNetworkAddress();               // shown by the main menu's mode panel
-    bool changed = false;                                    // the menu has to show it
+    bool changed = false;                                    // the menu must show the new values
 };
 // clang-format on
 

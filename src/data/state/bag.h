@@ -19,8 +19,9 @@ struct HeldItem {
     bool identified = false; // the player can see what it does
     int cell = 0;            // 1 to 40 the bag, 41 to 43 worn
     int maximum = 0;         // how much wearing it changes the maximum of health or energy
-    int value =
-        -1; // worn: points given to the hero, or taken by a curse; in the bag: points still to give; -1: new
+    // Worn: points given to the hero, or taken by a curse. In the bag: points still to give. -1: the item is
+    // new.
+    int value = -1;
 
     bool IsWearable() const { return kind <= HeldKinds::Charm; }
     bool IsWorn() const { return cell > 40; }

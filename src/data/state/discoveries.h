@@ -9,8 +9,8 @@ struct Discoveries {
 
     Finds foundNormal = Finds(52, List<bool>(4)); // in the normal course
     Finds foundHard = Finds(52, List<bool>(4));
-    List<int> levelsReached =
-        List<int>(5);         // puzzle board; journey, hard journey; longest quest run, hard quest run
+    // Puzzle board; journey, hard journey; longest quest run, hard quest run
+    List<int> levelsReached = List<int>(5);
     int lastOpenCampaign = 0; // of the built-in campaigns
 
     bool HasFound(bool hard, int thing, int world) const {

@@ -10,12 +10,11 @@ struct FightSteps {
 };
 
 struct Fight {
-    bool on = false;        // the hero is fighting InPlay.foe
-    bool firstBlow = false; // the monster's first blow, with its bite or breath, is still to come
-    List<GridPoint> way =
-        {};              // cells that the monster still has to cross, one per exchange; the next one first
-    GridPoint home = {}; // the monster's cell, where it returns if nobody wins
-    bool opens = true;   // the dice have not been thrown yet
-    int monsterDice = 0; // of BoardTables::MonsterDice
+    bool on = false;          // the hero is fighting InPlay.foe
+    bool firstBlow = false;   // the monster's first blow, with its bite or breath, is still to come
+    List<GridPoint> way = {}; // cells that the monster still has to cross, one per exchange
+    GridPoint home = {};      // the monster's cell, where it returns if nobody wins
+    bool opens = true;        // the dice have not been thrown yet
+    int monsterDice = 0;      // of BoardTables::MonsterDice
     FightSteps steps = {};
 };

@@ -113,7 +113,7 @@ struct Hero {
     int diceSetRow = 0;                                      // which of the hero's two dice sets is chosen
     int dice = 0;                                            // the hero's dice in BoardTables.HeroDice
     int action = 0;                                          // action 1 to 20 that the action button holds, 0 none
-    int armedPlace = 0;                                      // place of the action that waits for its target or a fight
+    int armedPlace = 0;                                      // where the armed action comes from, see Actions::At
     List<int> charges = List<int>(3);                        // charged abilities, ready at 100
     bool wardsOffWeakening = false;                          // action 2: wards off the next weakening
     bool wardsOffPoison = false;                             // action 3: wards off the next poisoning
@@ -161,7 +161,7 @@ struct Run {
     List<int> levels;                                        // level numbers in the order of play
     int place = 0;                                           // levels passed in the run
     List<bool> specialLevelsTaken = List<bool>(5);           // special levels at hero level 20, 40 .. 100
-    bool raisedForThisBoard = false;                                // already raised after the current special level
+    bool raisedForThisBoard = false;                         // already raised after the current special level
     bool worldIntroShown = true;                             // false: the panel for the new world is still to be shown
     List<bool> knownFlasks = List<bool>(12);                 // flask n in element n - 1
     List<bool> knownScrolls = List<bool>(30);
@@ -210,7 +210,7 @@ struct Game {
     void SetGround(GridPoint cell, int terrain) { cells.terrain[cell] = terrain; } // one of Terrains
     bool IsPlainFloor(GridPoint cell) const;      // no item, monster, hero, barrier or fire; it may be a wall
     bool IsBlocked(GridPoint cell) const;         // by itself or by a monster, covered or not
-    bool IsCellBlocked(GridPoint cell) const; // by its wall, ground or item; ignores hero and monsters
+    bool IsCellBlocked(GridPoint cell) const;     // by its wall, ground or item; ignores hero and monsters
     bool IsOnEdge(GridPoint cell) const;          // in the outer ring
     int FindMonster(GridPoint cell) const;        // index in `monsters`, -1: none
     Monster* MonsterAt(GridPoint cell);           // null: none

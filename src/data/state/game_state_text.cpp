@@ -91,7 +91,7 @@ std::string Show(const BoardRecord& board) {
     return Joined(board.courseLevelCount, board.saveExists);
 }
 
-// Takes the names from the source text of the macro's arguments.
+// `names` is the source text of the macro's arguments.
 template<class... Values> void AddLines(std::string& text, std::string_view names, const Values&... values) {
     const auto addLine = [&](const auto& value) {
         std::size_t end = names.find(',');

@@ -32,7 +32,7 @@ struct Monster : MonsterNature {
 
 // What a saved board stores about monsters besides its level text.
 struct SavedMonsters {
-    CellGrid<int> health;      // left, -1 no monster or not fought yet
+    CellGrid<int> health;      // health left; -1: no monster, or not fought yet
     List<int> states;          // column, row, state and turns of each
     List<int> tiers;           // in the same order
     List<int> promotedColumns; // cells of the promoted monsters

@@ -25,7 +25,7 @@ struct PlayerProgress : Discoveries {
     List<std::string> bagsNormal = List<std::string>(5);     // kept for each hero class, normal course
     List<std::string> bagsHard = List<std::string>(5);       // the same in the hard course
     List<List<int>> loadout = Rows<int>(3, 5);               // [first, second, last viewed][class]; -1: empty
-    List<int> ownedDice = List<int>(2);                      // element i is i when dice set i is owned, else 0
+    List<int> ownedDice = List<int>(2);                      // element i is i when dice set i is owned, otherwise 0
     List<bool> newDice = List<bool>(71);                     // dice sets not looked at yet
     List<std::string> recordsNormal;                         // the best 15 runs, highest score first, 48 fields each
     List<std::string> recordsHard;

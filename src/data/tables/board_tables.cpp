@@ -167,7 +167,7 @@ constexpr Grid<DieFace, 97, 6> BoardTables::DieFacesB = {{
     {Spark,      Parry,       CalmAll,     Heal,      Cloak,       Skill},
     {Spark,      Spark,       Mask,        Fierce,    Swap,        Parry},
 
-    // Rogue: coins, and never where the monster strikes
+    // Rogue: coins, and avoiding blows
     {Open,       Coins,       Fierce,      Coins,     Calm,        First},       // 62
     {Tired,      Coins,       SeeItems,    Guarded,   Leap,        Coins},
     {RatFear,    First,       Coins,       Fierce,    Strike30,    SeeHidden},

@@ -60,10 +60,7 @@ List<int> NumbersOfAilment(const std::string& key) {
 // `ground` is `wall` or one of Terrains.
 constexpr int wall = 0;
 Ref<Prefab> CardOfGround(int ground) {
-    const bool inPlay = InPlay.worldInPlay == 5 || InPlay.Rules().runHasWorlds;
-    return Resources::Load<Prefab>(
-        "hud/" + NameOfGround(InPlay, ground, ToText(inPlay ? InPlay.worldInPlay : InPlay.world)) +
-        "-preview");
+    return Resources::Load<Prefab>("hud/" + NameOfGround(InPlay, ground, TileWorld(InPlay)) + "-preview");
 }
 
 } // namespace

@@ -1,4 +1,4 @@
-// Bytes as letters, digits, "+" and "/".
+// Encodes bytes as letters, digits, "+" and "/".
 #pragma once
 
 #include <string>
@@ -7,8 +7,8 @@
 namespace Base64 {
 
 std::string Encode(std::string_view bytes);
-// Several encoded texts may follow one another, each with its own "=" at the end; white space is skipped.
-// Throws SaveKitCorruptDataException.
+// Accepts several encoded texts in a row, each with its own "=" at the end, and skips white space. Throws
+// SaveKitCorruptDataException.
 std::string Decode(std::string_view text);
 
 } // namespace Base64

@@ -24,7 +24,7 @@ std::string FolderToList(const std::string& identifier) {
     return settings.file.FolderPath();
 }
 
-// Whatever it holds.
+// Checks only that it exists, not what it contains.
 bool IsThere(const SaveKitSettings& settings) {
     const SaveKitFilename& file = settings.file;
     if (settings.location == SaveKitLocation::PlayerPrefs) return Preferences::HasKey(file.relativePath);

@@ -1,12 +1,12 @@
-// Saves and loads single values by identifier: SaveKitApi::SaveValue(5, "hero.txt?tag=coins"). What is saved
-// stands in the file at once, or the old file is untouched and an error is thrown.
+// Saves and loads single values by identifier: SaveKitApi::SaveValue(5, "hero.txt?tag=coins"). After
+// saving, the value is in the file. If that fails, an error is thrown and the old file is unchanged.
 #pragma once
 
 #include "save/kit/save_kit_storage.h"
 
 namespace SaveKitApi {
 
-// Puts an entry in the place of the one with the same tag; the others stay. Without a tag it stands alone.
+// Replaces the entry with the same tag; other entries stay. An entry without a tag replaces the whole file.
 void SaveEntry(const SaveKitSettings& settings, std::string entry);
 
 template<class Shape> void Save(const auto& value, const std::string& identifier) {
@@ -14,7 +14,7 @@ template<class Shape> void Save(const auto& value, const std::string& identifier
     SaveEntry(settings, BuildEntry<Shape>(settings.tag, value, settings.CipherPassword()));
 }
 
-// Throws SaveKitNotFoundException when there is no such entry.
+// Throws SaveKitNotFoundException if there is no such entry.
 template<class Shape> typename Shape::Type LoadAs(const std::string& identifier) {
     SaveKitSettings settings(identifier);
     std::string content = SaveKitStorage::Read(settings).value_or("");
@@ -49,15 +49,15 @@ template<class T> List<T> LoadList(const std::string& identifier) {
     return LoadAs<SavedList<T>>(identifier);
 }
 
-// The whole content of a file, whatever it is.
+// For the whole content of a file of any format.
 void SaveBytes(std::string_view bytes, const std::string& identifier);
 std::string LoadBytes(const std::string& identifier);
 
-// With a tag: whether the entry is there. Without: whether the file or folder is.
+// With a tag: is there such an entry? Without: is there such a file or folder?
 bool Exists(const std::string& identifier);
-// With a tag only the entry goes, without it the file or the folder with everything in it.
+// With a tag: deletes only the entry. Without: deletes the file, or the folder with everything in it.
 void Delete(const std::string& identifier);
-// Of a file or folder. Throws FileAccessDenied, and changes nothing, when the new name is taken.
+// Renames a file or folder. Throws FileAccessDenied, and changes nothing, if the new name is taken.
 void Rename(const std::string& from, const std::string& to);
 
 List<std::string> ListFiles(const std::string& folder);

@@ -15,7 +15,7 @@ void SaveKitWriter::Write(char16_t value) {
     }
 }
 
-// The length goes out in groups of seven bits, the lowest first; bit 7 says that another group follows.
+// Writes the length in groups of seven bits, the lowest first. Bit 7 is set if another group follows.
 void SaveKitWriter::WriteText(std::string_view text) {
     std::size_t length = text.size();
     for (; length >= 0x80; length >>= 7) bytes += static_cast<char>(0x80 | (length & 0x7F));
@@ -74,7 +74,7 @@ template<> SavedPicture SaveKitReader::Read<SavedPicture>() {
     if (properties > 2) picture.anisoLevel = Read<std::int32_t>();
     if (properties > 3) picture.wrapMode = Read<std::int32_t>();
     if (properties > 4) picture.mipMapBias = Read<float>();
-    if (properties > 5) Take(Left()); // nobody knows how long the others are
+    if (properties > 5) Take(Left()); // newer properties of unknown length
     return picture;
 }
 

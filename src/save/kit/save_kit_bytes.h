@@ -1,6 +1,6 @@
-// Values as the bytes of a save file: numbers little-endian, texts and collections with their length in
-// front. What comes from a file may be damaged, so the reader trusts no length before it has looked at what
-// is left.
+// Writes and reads values as the bytes of a save file: numbers are little-endian, texts and collections
+// start with their length. Files may be damaged, so the reader compares each length with the bytes that are
+// left.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -29,7 +29,7 @@ public:
 
     void WriteText(std::string_view text);
     void WriteCount(std::size_t count);
-    void WriteBlock(std::string_view block); // its length as a whole number, then its bytes
+    void WriteBlock(std::string_view block); // writes the length as a 32-bit number, then the bytes
 };
 
 class SaveKitReader {
@@ -37,7 +37,7 @@ public:
     explicit SaveKitReader(std::string_view bytes) : bytes(bytes) {}
 
     std::size_t Left() const { return bytes.size(); }
-    std::string_view Take(std::size_t length); // the next bytes
+    std::string_view Take(std::size_t length); // returns the next bytes; throws if there are fewer
 
     template<class T> T Read() {
         static_assert(SaveKeyOf<T> != 0x7C, "a save file cannot hold this type");
@@ -47,7 +47,7 @@ public:
     }
 
     std::string_view ReadText();
-    std::size_t ReadCount(); // of elements that take at least one byte each
+    std::size_t ReadCount(); // for elements of at least one byte each; throws if they can't all be there
     std::string_view ReadBlock();
 
 private:

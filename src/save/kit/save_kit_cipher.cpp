@@ -9,7 +9,7 @@
 
 namespace {
 
-// A block: a fresh nonce, the mark by which damage is noticed, the enciphered bytes.
+// A block has a new random nonce, a mark that reveals damage, and the encrypted bytes.
 constexpr int NonceLength = 12, MarkLength = 16;
 // Makes guessing a password slow.
 constexpr int KeyRounds = 100'000;

@@ -1,4 +1,4 @@
-// Values enciphered under a password. A changed or shortened block is noticed.
+// Encrypts values with a password, and detects changed or shortened data.
 #pragma once
 
 #include <string>
@@ -7,7 +7,7 @@
 namespace SaveKitCipher {
 
 std::string Encipher(const std::string& password, std::string_view plain);
-// Throws SaveKitCorruptDataException when the block is damaged or the password another.
+// Throws SaveKitCorruptDataException if the block is damaged or the password is wrong.
 std::string Decipher(const std::string& password, std::string_view block);
 
 } // namespace SaveKitCipher

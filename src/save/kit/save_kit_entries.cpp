@@ -40,7 +40,7 @@ SaveKitEntries::SaveKitEntries(std::string content) {
     while (scanner.Next()) {
         if (!scanner.cutOff) entries.push_back(scanner.entry);
     }
-    lostItsEnd = scanner.cutOff;
+    truncated = scanner.cutOff;
 }
 
 const SaveKitEntry* SaveKitEntries::Find(std::string_view tag) const {

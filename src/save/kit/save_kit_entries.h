@@ -1,5 +1,5 @@
-// The content of a save file: entries one after the other, each holding one value under a tag, without
-// anything before, between or behind them.
+// The content of a save file: a sequence of entries with nothing between them. Each entry has a tag and one
+// value.
 #pragma once
 
 #include "save/kit/save_kit_shapes.h"
@@ -13,12 +13,12 @@ struct SaveKitEntry {
     std::string_view body;  // type keys and value
 };
 
-// Goes from entry to entry without looking at their values.
+// Steps through the entries without reading their values.
 class SaveKitScanner {
 public:
     explicit SaveKitScanner(std::string_view content) : rest(content) {}
 
-    // False behind the last entry. Throws SaveKitCorruptDataException where no entry begins.
+    // False: there are no more entries. Throws SaveKitCorruptDataException if no entry starts here.
     bool Next();
     bool Seek(std::string_view tag);
 
@@ -29,7 +29,7 @@ private:
     std::string_view rest;
 };
 
-// The same content, ready to be changed.
+// The entries of a file, for searching and changing.
 class SaveKitEntries {
 public:
     explicit SaveKitEntries(std::string content);
@@ -37,23 +37,24 @@ public:
     SaveKitEntries& operator=(const SaveKitEntries&) = delete;
 
     const SaveKitEntry* Find(std::string_view tag) const;
-    // Takes the place of the entry with the same tag and moves to the front; a new tag goes to the end.
+    // Replaces the entry with the same tag and moves it to the front. An entry with a new tag goes to the
+    // end.
     void Put(std::string entry);
     void Remove(std::string_view tag);
 
     std::string Content() const;
-    bool IsTruncated() const { return lostItsEnd; } // the last entry was cut off and is left out
+    bool IsTruncated() const { return truncated; } // the last entry was cut off and is left out
 
 private:
-    std::deque<std::string> texts; // what the entries look at
+    std::deque<std::string> texts; // the text that `entries` point into
     std::vector<SaveKitEntry> entries;
-    bool lostItsEnd = false;
+    bool truncated = false;
 };
 
-// All that are whole, wherever they begin: in damaged content one may not follow the other, or lie in it.
+// Finds all undamaged entries in damaged content, where other bytes may be between them.
 List<std::string> FindWholeEntries(std::string_view content);
 
-// With a password the value is enciphered; its tag and type stay readable.
+// With a password, the value is encrypted; its tag and type stay readable.
 std::string BuildEntry(std::string_view tag, std::span<const std::uint8_t> keys, std::string_view value,
                        const std::string* password);
 
@@ -64,8 +65,8 @@ std::string BuildEntry(std::string_view tag, const auto& value, const std::strin
     return BuildEntry(tag, Shape::keys, writer.bytes, password);
 }
 
-// Compares the type keys and gives the bytes behind them; `deciphered` keeps them when they had to be
-// deciphered.
+// Checks the type keys and returns a reader for the value. `deciphered` holds the bytes of an encrypted
+// value, so it must live as long as the reader.
 SaveKitReader OpenEntry(const SaveKitEntry& entry, std::span<const std::uint8_t> keys,
                         const std::string& password, std::string& deciphered);
 

@@ -1,20 +1,20 @@
-// What can go wrong with stored values, beside the file errors of the engine.
+// Errors of stored values, besides the file errors of the engine.
 #pragma once
 
 #include "engine/base/failures.h"
 
-// The identifier says something that cannot be done.
+// The identifier asks for something impossible.
 struct SaveKitUsageException : Failure {
     using Failure::Failure;
 };
-// Nothing is stored there, or no entry has the tag.
+// There is no such file, or no entry has this tag.
 struct SaveKitNotFoundException : Failure {
     using Failure::Failure;
 };
 struct SaveKitCorruptDataException : Failure {
     using Failure::Failure;
 };
-// The entry holds another type than the one asked for.
+// The stored value has another type than requested.
 struct SaveKitTypeMismatchException : Failure {
     using Failure::Failure;
 };

@@ -1,12 +1,12 @@
-// Where and how one value is stored, as an identifier says it: "folder/file.txt?tag=text". Behind the
-// question mark may stand, joined by "&": tag (the value's name inside the file), encrypt (true or false),
-// password, location.
+// Reads an identifier, which says where and how a value is stored: "folder/file.txt?tag=text". These
+// options can follow the question mark, joined by "&": tag (the value's name in the file), encrypt (true or
+// false), password, location.
 #pragma once
 
 #include <string>
 
 enum class SaveKitLocation {
-    PlayerPrefs, // "playerprefs": a text among the preferences
+    PlayerPrefs, // "playerprefs": stored as text in the preferences
     File,        // "file": in the data folder, unless the path is absolute
     Resources,   // "resources": a file that came with the game, never changed
 };
@@ -18,7 +18,7 @@ struct SaveKitFilename {
     std::string baseFolder; // empty when the path is absolute
     std::string directory;
     std::string fileName;     // without the extension
-    std::string extension;    // with its dot
+    std::string extension;    // including the dot
     std::string relativePath; // also the key among the preferences
     std::string wholePath;
     SaveKitPathKind kind = SaveKitPathKind::Folder;
@@ -38,7 +38,7 @@ struct SaveKitSettings {
     bool encrypt = false;
     std::string password;
 
-    // Throws SaveKitUsageException when the identifier makes no sense.
+    // Throws SaveKitUsageException if the identifier is invalid.
     explicit SaveKitSettings(const std::string& identifier);
 
     const std::string* CipherPassword() const { return encrypt ? &password : nullptr; }

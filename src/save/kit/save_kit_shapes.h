@@ -1,6 +1,6 @@
-// The forms in which a value can be stored: alone, or as a collection. Each form names the type keys that
-// stand before it in the file, and writes and reads it. SavedArray<int> and SavedList<int> both hold a
-// List<int>, but a file tells them apart.
+// The ways to store a value: alone, or as a collection. Each has the type keys that come before the value
+// in the file, and functions to write and read it. SavedArray<int> and SavedList<int> both hold a
+// List<int>, but have different keys.
 #pragma once
 
 #include "save/kit/save_kit_bytes.h"
@@ -31,7 +31,8 @@ template<class T> struct SavedArray {
     }
 };
 
-// Columns of equal length, stored one after the other. An array without elements comes back without columns.
+// Columns of equal length, stored one after the other. An array without elements is read back without
+// columns.
 template<class T> struct SavedGrid {
     using Type = List<List<T>>;
     static constexpr std::array keys = {SaveKey::Array, SaveKeyOf<T>};
@@ -66,7 +67,7 @@ template<class T> struct SavedGrid {
     }
 };
 
-// Lists, sets and queues from their front, stacks from their bottom.
+// Lists, sets and queues are stored from the front, stacks from the bottom.
 template<class T, std::uint8_t Kind = SaveKey::List> struct SavedList {
     using Type = List<T>;
     static constexpr std::array keys = {Kind, SaveKeyOf<T>};

@@ -16,7 +16,7 @@ void RefuseWebAddress(const SaveKitSettings& settings) {
 
 std::string ReadPreference(const std::string& key) {
     std::string content = Base64::Decode(Preferences::GetText(key));
-    content.resize(content.find_last_not_of('\0') + 1); // every entry ends with something else
+    content.resize(content.find_last_not_of('\0') + 1); // removes padding; no entry ends with a zero byte
     return content;
 }
 

@@ -1,4 +1,5 @@
-// The places where saved values lie: files, the preferences, and files that came with the game.
+// Reads and writes the places where values are stored: files, the preferences, and files that came with the
+// game.
 #pragma once
 
 #include "save/kit/save_kit_entries.h"
@@ -9,17 +10,17 @@
 
 namespace SaveKitStorage {
 
-// Everything that is stored under the name, or nothing when there is no such name.
+// Returns everything stored under the name; empty if the name doesn't exist.
 std::optional<std::string> Read(const SaveKitSettings& settings);
 void Write(const SaveKitSettings& settings, std::string_view content);
 
-// One change of one file: read once, changed in memory, written once, and not at all when it stays the same.
-// Throws SaveKitCorruptDataException, and changes nothing, when the content is no sequence of entries.
+// Reads a file, changes it in memory and writes it once, or not at all if nothing changed. Throws
+// SaveKitCorruptDataException, and changes nothing, if the content is not a sequence of entries.
 void Change(const SaveKitSettings& settings, const std::function<void(SaveKitEntries&)>& change);
 
-// A copy of a damaged file, for whoever wants to look at it.
+// Copies a damaged file, so that it can be examined later.
 void CopyAside(const SaveKitSettings& settings, std::string_view content);
-// Moves a damaged file out of the way, to a name beside it that is still free, and says so in the log.
+// Renames a damaged file to a free name beside it, and logs that.
 void SetAside(const SaveKitSettings& settings);
 
 } // namespace SaveKitStorage

@@ -1,5 +1,5 @@
-// The types that a save file can hold. Every type has a key, one byte that stands before its values in the
-// file; keys never change, or old files could not be read.
+// The types that a save file can hold. Each type has a key, one byte that comes before its values in the
+// file. Never change a key: old files could no longer be read.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -27,7 +27,7 @@ struct SavedPicture {
     bool operator==(const SavedPicture&) const = default;
 };
 
-// What stands before a value of this type. 15, 16, 18 and 21 to 25 belong to types that are never stored.
+// The key of this type. 15, 16, 18 and 21 to 25 belong to types that are never stored.
 template<class T> inline constexpr std::uint8_t SaveKeyOf = 0x7C; // none
 template<> inline constexpr std::uint8_t SaveKeyOf<std::uint8_t> = 0;
 template<> inline constexpr std::uint8_t SaveKeyOf<std::string> = 1;

@@ -8,6 +8,7 @@
 #include "data/state/player_progress.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
+#include "engine/drawing/label.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
@@ -205,6 +206,10 @@ void LevelLaunchScreen::ShowPages() {
         if (firstLevels[page] != firstLevel) continue;
         pageMarkers[page]->GetComponent<KitButton>()->SetEnabled(false);
         pageMarkers[page]->GetComponent<KitSprite>()->SetSpriteAndCollection("buttons", "key-chosen-rest");
+        const Ref<KitTextLabel> number =
+            pageMarkers[page]->transform.FindChild("Text")->GetComponent<KitTextLabel>();
+        number->SetColor({0.18f, 0.145f, 0.263f, 1});
+        number->Commit();
     }
     if (completionBanner) completionBanner->SetActive(Progress.levelsReached[course] > CourseLength());
 }
