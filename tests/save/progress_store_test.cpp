@@ -1,11 +1,13 @@
 #include "save/progress_store.h"
 
 #include "data/state/game_state.h"
+#include "data/state/stories_told.h"
 #include "data/tables/player_options.h"
 #include "engine/pictures/pixel_image.h"
 #include "play.h"
 #include "save/campaign_work.h"
 #include "save/game_data.h"
+#include "save/guarded_files.h"
 #include "save/kept.h"
 #include "save/kit/save_kit.h"
 #include "save/save_folder.h"
@@ -44,8 +46,16 @@ protected:
     std::string keptProgress = WithNewOptions(KeptFile("everything.progress"));
     std::string keptBoard = KeptFile("everything.board");
 
-    ProgressStoreTest() { GameState = {}; }
-    ~ProgressStoreTest() override { GameState = {}; }
+    ProgressStoreTest() { BeginAnew(); }
+    ~ProgressStoreTest() override { BeginAnew(); }
+
+    // No program starts here that would do it.
+    static void BeginAnew() {
+        GuardedFiles::SaveWaiting();
+        GameState = {};
+        StoriesTold = List<int>(3);
+        IntroducedLevel = 0;
+    }
 
     void Put(const std::string& file, std::string_view content) {
         Files::Replace(folder + "/" + file, content);
