@@ -329,7 +329,7 @@ void Board::ActOnStepKey(GridPoint cell) {
 }
 
 bool Board::IsMeant(const std::function<Turn(Game&)>& deed, GridPoint cell) {
-    if (!WouldKillHim(InPlay, deed)) {
+    if (!WouldKillHero(InPlay, deed)) {
         end.Forget();
         return true;
     }

@@ -125,11 +125,29 @@ void BoardEditorScene::ShowNewBoard() {
 
 void BoardEditorScene::ShowBoard() {
     tools.PutBack();
+    FindBosses();
     ground.Build();
     pieces.Build();
     stock.CountBoard();
     tools.ShowMode();
     options.Refresh();
+    RefreshPalette();
+}
+
+// A great boss brings a look of his own and takes it away again.
+void BoardEditorScene::FindBosses() {
+    InPlay.level.style = monsters.chosenStyle;
+    FindBoss(InPlay);
+}
+
+void BoardEditorScene::ShowPieces() {
+    const int style = InPlay.level.style, strongest = InPlay.level.bossLevel;
+    FindBosses();
+    if (InPlay.level.style != style) {
+        ShowBoard();
+        return;
+    }
+    if (InPlay.level.bossLevel != strongest) pieces.Build(); // others wear the crowns
     RefreshPalette();
 }
 

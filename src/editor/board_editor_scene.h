@@ -53,6 +53,7 @@ public:
     void ShowNewBoard(); // that has just been begun or opened
     void ShowBoard();    // after a change of its look
     void RefreshPalette();
+    void ShowPieces(); // after some have come or gone: the strongest are bosses, which may change the look
     void Say(const std::string& text); // until he has read it and goes on; nothing ends it at once
 
     void TakeTool(int tool);
@@ -63,6 +64,7 @@ public:
     void CloseDialog(const std::string& outcome); // sent by dialogs; what they say, if anything
 
 private:
+    void FindBosses();
     template<GestureKind Kind> void OnGesture(const Gesture& gesture) { view.HandleGesture(Kind, gesture); }
     template<GestureKind... Kinds> void Subscribe();
     Coroutine KeepNowAndThen(); // for a machine that loses its power

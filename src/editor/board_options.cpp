@@ -38,16 +38,20 @@ void BoardOptions::Refresh() {
 }
 
 void BoardOptions::ChooseSize(int code) {
-    sizeAskedFor = code;
     size->Show(InPlay.level.sizeCode);
-    if (editor.files.IsSaved())
-        TakeSize();
-    else
-        editor.panels.Ask(Resources::Load<Prefab>("editor/new-size-dialog"));
+    Begin(code, !editor.files.IsEmpty());
 }
 
 void BoardOptions::BeginAnew() {
-    ChooseSize(InPlay.level.sizeCode);
+    Begin(InPlay.level.sizeCode, !editor.files.IsSaved());
+}
+
+void BoardOptions::Begin(int code, bool asks) {
+    sizeAskedFor = code;
+    if (asks)
+        editor.panels.Ask(Resources::Load<Prefab>("editor/new-size-dialog"));
+    else
+        TakeSize();
 }
 
 void BoardOptions::TakeSize() {

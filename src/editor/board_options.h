@@ -12,17 +12,18 @@ public:
 
     Ref<PickList> size, world, variant, style, mode; // set by scenes
 
-    void Refresh(); // shows what GameState says
-    // Begins a new board, also of the same size. It asks first when there is something to lose.
-    void ChooseSize(int code);
-    void BeginAnew(); // the same
-    void TakeSize();  // the one that was asked about
+    void Refresh();            // shows what GameState says
+    void ChooseSize(int code); // empties the board, also for the same size; asks first unless it is empty
+    void BeginAnew();          // the same for who wants a new board; asks only when this one is not saved
+    void TakeSize();           // the one that was asked about
     void ChooseWorld(int number);
     void ChooseVariant(int number);
     void ChooseStyle(int number);
     void ChooseMode(int number);
 
 private:
+    void Begin(int code, bool asks);
+
     BoardEditorScene& editor;
     int sizeAskedFor = 0;
 };

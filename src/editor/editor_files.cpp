@@ -47,20 +47,6 @@ void CompleteRecords() {
     }
 }
 
-// Nothing but the hero on plain ground.
-bool IsBoardEmpty() {
-    for (int column = 1; column < InPlay.level.width - 1; ++column) {
-        for (int row = 1; row < InPlay.level.height - 1; ++row) {
-            const Piece piece = PieceAt({column, row});
-            if (InPlay.cells.solid[column][row] || InPlay.cells.terrain[column][row] != 0 ||
-                !(piece.IsFree() || piece.IsHero())) {
-                return false;
-            }
-        }
-    }
-    return true;
-}
-
 } // namespace
 
 bool EditorFiles::OpenPicked() {
@@ -114,8 +100,21 @@ bool EditorFiles::KeepOrSay() {
     return false;
 }
 
+bool EditorFiles::IsEmpty() const {
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
+            const Piece piece = PieceAt({column, row});
+            if (InPlay.cells.solid[column][row] || InPlay.cells.terrain[column][row] != 0 ||
+                !(piece.IsFree() || piece.IsHero())) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
 bool EditorFiles::IsSaved() const {
-    if (IsBoardEmpty()) return true;
+    if (IsEmpty()) return true;
     const auto byNobody = [](const std::string& text) { return LevelTextBy("", text); };
     const std::string board = byNobody(GameData::BuildLevelText()); // whoever has published it since
     const auto isIn = [&](const auto& load) {

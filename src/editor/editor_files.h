@@ -21,6 +21,7 @@ public:
     bool OpenPicked();
     bool OpenKept();
     bool Keep();
+    bool IsEmpty() const; // nothing but the hero on plain ground
     bool IsSaved() const; // by the player, as it is now; or there is nothing on it
     void TestBoard();
     void ComeBack();   // if he was away to try his board out

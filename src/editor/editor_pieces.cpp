@@ -60,7 +60,8 @@ void EditorPieces::Show(GridPoint cell) {
         piece = MakeMonster({.kind = record.kind,
                              .person = record.loose,
                              .world = InPlay.world,
-                             .grade = GradeOfLevel(record.level)},
+                             .grade = GradeOfLevel(record.level),
+                             .isBoss = record.level >= InPlay.level.bossLevel},
                             place);
         LevelDigits::ShowOnBody(piece, record.level + levelsBefore);
         Hide(piece, {"Strength"});

@@ -196,7 +196,7 @@ bool EditorTools::Place(GridPoint cell) {
     }
     editor.stock.Take(piece);
     editor.pieces.Show(cell);
-    editor.RefreshPalette();
+    editor.ShowPieces();
     if (speaks) editor.records.OpenNew(cell);
     return true;
 }
@@ -253,7 +253,7 @@ void EditorTools::Remove(GridPoint cell, bool weakensHero) {
     if (piece.IsItem()) PieceRecords::Remove(piece.kind, piece.number);
     editor.stock.GiveBack(piece, weakensHero);
     editor.pieces.Show(cell);
-    editor.RefreshPalette();
+    editor.ShowPieces();
 }
 
 void EditorTools::DeleteCarried() {

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/cells/board_objects.h"
+#include "data/levels/level_grids.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
@@ -21,6 +22,8 @@
 #include "rules/fight/foe_strength.h"
 #include "ui/placing.h"
 #include "ui/scene_parts.h"
+
+#include <utility>
 
 RECORD(Carousel)
     .field("before", &Carousel::before)
@@ -98,6 +101,11 @@ void MonsterPalette::Reset() {
     kind = 0;
     level = 1;
     kinds = 10;
+    // What no boss has brought was chosen.
+    chosenStyle = 0;
+    const int style = std::exchange(InPlay.level.style, 0);
+    FindBoss(InPlay);
+    if (InPlay.level.style == 0) chosenStyle = style;
 }
 
 Piece MonsterPalette::Chosen() const {
@@ -144,11 +152,17 @@ void MonsterPalette::StepLevel(int step) {
 }
 
 void MonsterPalette::ToggleBoss(int style) {
-    AudioKit::Play("click");
-    InPlay.level.style = InPlay.level.style == 0 ? style : 0;
-    kinds = 8 + InPlay.level.style;
-    kind = std::min(kind, kinds - 1);
+    const int before = InPlay.level.style;
+    chosenStyle = before == 0 ? style : 0;
     editor.ShowBoard();
+    if (InPlay.level.style == before) {
+        AudioKit::Play("refuse");
+        return editor.Say("The boss on your board brings this look");
+    }
+    AudioKit::Play("click");
+    kinds = 8 + chosenStyle;
+    kind = std::min(kind, kinds - 1);
+    Refresh();
 }
 
 // ---- items ----

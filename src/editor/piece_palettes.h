@@ -59,8 +59,9 @@ public:
 
     void StepKind(int step);
     void StepLevel(int step);
-    void ToggleBoss(int style); // InPlay.level.style: a board for one of the two great bosses
+    void ToggleBoss(int style); // a board for one of the two great bosses
     int Kinds() const { return kinds; }
+    int chosenStyle = 0; // that the board has without a great boss, too
 
 private:
     int kind = 0, level = 1;

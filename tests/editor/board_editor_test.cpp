@@ -165,6 +165,35 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     EXPECT_FALSE(InPlay.Pieces() == before);
 }
 
+TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
+    const auto isCrowned = [this](int column, int row) {
+        return Editor().pieces.At({column, row})->transform.FindChild("Crown") != nullptr;
+    };
+    Do("key 3");
+    Tap(4, 4);
+    EXPECT_TRUE(isCrowned(4, 4));
+    Do("key Up\nkey Left\nwait 2"); // the second level; before the first kind comes the last
+    Tap(6, 6);
+    EXPECT_TRUE(isCrowned(6, 6));
+    EXPECT_FALSE(isCrowned(4, 4));
+    EXPECT_EQ(InPlay.level.style, 2);
+    Editor().files.Keep();
+    ASSERT_TRUE(Editor().files.OpenKept());
+    Do("key 2");
+    Tap(6, 6);
+    EXPECT_TRUE(isCrowned(4, 4));
+    EXPECT_EQ(InPlay.level.style, 0) << "his halls go with him";
+
+    Do("key 3");
+    Tap("ExtraSetBButton");
+    Tap(8, 8);
+    Editor().files.Keep();
+    ASSERT_TRUE(Editor().files.OpenKept());
+    Do("key 2");
+    Tap(8, 8);
+    EXPECT_EQ(InPlay.level.style, 2) << "the player has chosen them";
+}
+
 // ---- options ----
 
 TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
@@ -179,10 +208,11 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     Tap("ConfirmNoButton");
     EXPECT_EQ(InPlay.level.width, 36);
     EXPECT_TRUE(InPlay.cells.solid[18][16]);
+    InPlay.level.title = "Castle";
+    ASSERT_TRUE(ProgressStore::SaveBoardFile(InPlay.level.title));
     choose(1); // the same size again: a new board
     Tap("ConfirmNoButton");
-    EXPECT_TRUE(InPlay.cells.solid[18][16]);
-    InPlay.level.title = "Castle";
+    EXPECT_TRUE(InPlay.cells.solid[18][16]) << "also one that is saved";
     choose(1);
     Tap("ConfirmYesButton");
     EXPECT_EQ(InPlay.level.title, DefaultTitleText) << "the new board would take the castle's file";

@@ -27,6 +27,7 @@ protected:
         for (const char* name : {"Hill 1", "Hill 2"}) {
             GameState = {};
             InPlay.level.title = name;
+            InPlay.level.modeIndex = 1;
             OpenDrawnLevel({"@ssssssaaaaaam"}, {{'s', sword}, {'a', shield}, {'m', "mon_0_1_0"}});
             SavedTexts::Save(SavedFolder::OtherBoards, name, ToOpen.levelText);
         }
@@ -204,6 +205,25 @@ TEST_F(CampaignMaking, AnotherBoardIsTakenAfterACampaignWasOpened) {
     TapAt(save);
     const CampaignTextRecord campaign = ReadCampaignText(Saved());
     EXPECT_EQ(campaign.levels[1], campaign.levels[0]);
+}
+
+TEST_F(CampaignMaking, ABoardThatWasSavedAgainIsTakenOnlyWhenHeSaysSo) {
+    MakeTwoHills();
+    TapAt(save);
+    const CampaignTextRecord before = ReadCampaignText(Saved());
+    SavedTexts::Save(SavedFolder::OtherBoards, "Hill 2",
+                     Replaced(SavedTexts::Load(SavedFolder::OtherBoards, "Hill 2"), "mon_0", "mon_1"));
+    StartProgram();
+    Tap("CampaignButton");
+    Tap("EditorButton");
+    TapAt(board2);
+    TapAt(save); // without a question: it is the one that was opened
+    EXPECT_EQ(ReadCampaignText(Saved()).levels[1], before.levels[1]);
+    TapAt("670 493");
+    TapAt(save);
+    const CampaignTextRecord after = ReadCampaignText(Saved());
+    EXPECT_NE(after.levels[1], before.levels[1]);
+    EXPECT_EQ(after.stories, before.stories);
 }
 
 // What was never saved is there again after a test, and when the program starts anew.

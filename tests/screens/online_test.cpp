@@ -551,6 +551,28 @@ TEST_F(OnlinePlay, TheEditorFindsBoardsOfOthersAndKeepsItsOwn) {
     EXPECT_EQ(InPlay.level.title, "My own");
 }
 
+TEST_F(OnlinePlay, PagesTurnWhileBoardsComeAndEndWithTheLastBoard) {
+    for (int board = 0; board < 20; ++board) service.AddBoard("Somebody", CourseLevel(1 + board % 3));
+    BeginSignedIn("mira");
+    Tap("OnlineButton");
+    WaitForPage();
+    for (int frame = 0; frame < 300 && !FindObject("NextPage"); ++frame) play->Frames(1);
+    const std::string first = TextOf("Code");
+    FindComponent<OnlineLevelList>()->TurnPages(1);
+    FindComponent<OnlineLevelList>()->TurnPages(1); // quicker than any answer
+    play->Frames(30);
+    WaitForPage();
+    play->Frames(60);
+    EXPECT_EQ(TextOf("PageLabel"), "Page 2");
+    EXPECT_FALSE(FindObject("NextPage"));
+    EXPECT_NE(TextOf("Code"), first);
+    FindComponent<OnlineLevelList>()->TurnPages(-1);
+    FindComponent<OnlineLevelList>()->SelectKind(2); // what is on its way now comes too late
+    play->Frames(60);
+    EXPECT_EQ(TextOf("Notice"), "Found no journey boards.");
+    EXPECT_FALSE(FindObject("Row1"));
+}
+
 // With arrows and Return alone.
 TEST_F(OnlinePlay, KeysReachAllOfTheListAndItsFilters) {
     service.AddBoard("Somebody", CourseLevel(1));

@@ -47,6 +47,7 @@ void CampaignBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
     if (CampaignRun::IsLast(InPlay)) {
+        CampaignPlay::hasOpenedNext = InPlay.campaign.number > Progress.lastOpenCampaign;
         CampaignRun::OpenNextCampaign(InPlay, Progress);
         KeptGames::Tell(GameEvent::Ends);
         return Board::Win();

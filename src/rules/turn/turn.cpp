@@ -66,7 +66,7 @@ const Victory* VictoryIn(const TurnEvent& turnEvent) {
     return nullptr;
 }
 
-bool WouldKillHim(const Game& game, const std::function<Turn(Game&)>& deed) {
+bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed) {
     Game trial = game;
     const Turn turn = deed(trial);
     if (turn.empty() || trial.hero.health > 0) return false;
@@ -75,11 +75,11 @@ bool WouldKillHim(const Game& game, const std::function<Turn(Game&)>& deed) {
 }
 
 bool WouldKillHero(const Game& game, const List<GridPoint>& way) {
-    return WouldKillHim(game, [&](Game& trial) { return GoAlong(trial, way); });
+    return WouldKillHero(game, [&](Game& trial) { return GoAlong(trial, way); });
 }
 
 bool WouldKillHero(const Game& game, GridPoint cell) {
-    return WouldKillHim(game, [&](Game& trial) { return GoTo(trial, cell); });
+    return WouldKillHero(game, [&](Game& trial) { return GoTo(trial, cell); });
 }
 
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {

@@ -18,7 +18,7 @@ const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster was de
 
 // True if the turn that `deed` carries out would kill the hero, by what is on the cell or by his ailments.
 // Blows of monsters are not predicted. `deed` gets a copy of the game.
-bool WouldKillHim(const Game& game, const std::function<Turn(Game&)>& deed);
+bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
 bool WouldKillHero(const Game& game, const List<GridPoint>& way);
 bool WouldKillHero(const Game& game, GridPoint cell); // by GoTo
 // Health left after breaking this wall, including the healing by newly uncovered cells. Nothing: the hero

@@ -2,6 +2,8 @@
 
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
+#include "data/levels/foreign_level.h"
+#include "data/levels/level_text.h"
 #include "data/levels/text_rules.h"
 #include "data/state/board_to_open.h"
 #include "data/state/editor_state.h"
@@ -29,6 +31,18 @@ namespace {
 constexpr int mostBoards = 10, fewestBoards = 2, longestTitle = 24, longestText = 300;
 constexpr Color pale = {1, 1, 1, 0.6f};
 
+// The board of the same name in the player's folder, if it is not the same any more.
+std::string NewerThan(const SharedBoard& board) {
+    try {
+        const std::string saved =
+            SavedTexts::Load(board.kind == 0 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards,
+                             ReadForeignLevel(board.text).title);
+        return LevelTextBy("", saved) == LevelTextBy("", board.text) ? "" : saved;
+    } catch (const Failure&) {
+        return ""; // it has been deleted, or was never there
+    }
+}
+
 } // namespace
 
 // ---- what is in work ----
@@ -41,6 +55,8 @@ void CampaignEditorScreen::Start() {
         const CampaignWork kept = CampaignWork::Load();
         if (kept.text.empty()) return;
         Load(kept.text, 0);
+        Editing.campaign = kept.savedAs;
+        SayWhatIsOlder();
         chosen = Clamp(kept.place, 0, places.Count() - 1);
     } catch (const FileError&) {
         notice.Say("The disk can't read now what you worked on. It stays in its folder.");
@@ -58,7 +74,7 @@ Coroutine CampaignEditorScreen::KeepNowAndThen() {
 }
 
 bool CampaignEditorScreen::Keep() const {
-    return CampaignWork{CampaignTextOf(Record()), chosen}.Save();
+    return CampaignWork{CampaignTextOf(Record()), chosen, Editing.campaign}.Save();
 }
 
 static const bool keepsAtExit = App::AtExit([] {
@@ -70,7 +86,16 @@ CampaignEditorScreen::Chapter CampaignEditorScreen::MakeChapter(const std::strin
                                                                 const std::string& story) {
     const std::optional<SharedBoard> shown = ReadSharedBoard({}, text);
     if (!shown) throw BadLevelText("the board is damaged");
-    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(ReadForeignLevel(text), 240)};
+    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(ReadForeignLevel(text), 240),
+            NewerThan(*shown)};
+}
+
+void CampaignEditorScreen::SayWhatIsOlder() {
+    for (int i = 0; i < chapters.Count(); ++i) {
+        if (chapters[i].newer.empty()) continue;
+        return notice.Say("Board " + ToText(i + 1) + " was saved again since. Choose it to take the new one.",
+                          false);
+    }
 }
 
 void CampaignEditorScreen::Load(const std::string& text, int fewest) {
@@ -231,6 +256,17 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
         "board.",
         {.color = pale, .size = 18, .wrap = true});
     if (Gui::Button({330, 466, 220, 34}, "Use another board")) OpenList(Over::OtherBoard, list.LastBoards());
+    if (chapter.newer.empty()) return;
+    Gui::Label({330, 410, 590, 48},
+               "You have saved this board again since. The campaign still has the older one.",
+               {.size = 18, .wrap = true});
+    if (!Gui::Button({560, 466, 220, 34}, "Take the new one")) return;
+    try {
+        ExchangeBoard(chapter.newer);
+        AudioKit::Play("success");
+    } catch (const Failure&) {
+        notice.Say("This board can't be read");
+    }
 }
 
 void CampaignEditorScreen::DrawCommands() {
@@ -242,7 +278,8 @@ void CampaignEditorScreen::DrawCommands() {
         over = Over::Help;
     }
     if (Gui::Button({330, 568, 130, 36}, "Open")) OpenCampaigns();
-    if (Gui::Button({470, 568, 130, 36}, "Save")) Save();
+    const bool isOpen = !title.empty() && title == Editing.campaign;
+    if (Gui::Button({470, 568, 130, 36}, isOpen ? "Replace" : "Save")) Save();
     if (Gui::Button({610, 568, 120, 36}, "Publish")) Publish();
     if (Gui::Button({740, 568, 180, 36}, "Try it from here")) Try();
 }
@@ -269,19 +306,23 @@ void CampaignEditorScreen::DrawList() {
 // In the place of the chosen one, or behind it.
 void CampaignEditorScreen::InsertChosenBoard() {
     try {
-        Chapter taken = MakeChapter(list.ChosenText(), "");
         int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
-        if (over == Over::OtherBoard) {
-            taken.story = ChosenChapter().story;
-            ChosenChapter() = taken;
-        } else {
-            chapters.insert(chapters.begin() + place++, taken);
-        }
+        if (over == Over::OtherBoard)
+            ExchangeBoard(list.ChosenText());
+        else
+            chapters.insert(chapters.begin() + place++, MakeChapter(list.ChosenText(), ""));
         AudioKit::Play("success");
         Choose(Board, place);
     } catch (const Failure&) {
         notice.Say("This board can't be read");
     }
+}
+
+// The story after it stays.
+void CampaignEditorScreen::ExchangeBoard(const std::string& text) {
+    Chapter taken = MakeChapter(text, "");
+    taken.story = ChosenChapter().story;
+    ChosenChapter() = taken;
 }
 
 void CampaignEditorScreen::OpenCampaigns() {
@@ -295,6 +336,7 @@ void CampaignEditorScreen::OpenTaken() {
         Editing.campaign = title;
         AudioKit::Play("success");
         notice.Clear();
+        SayWhatIsOlder();
     } catch (const Failure&) {
         notice.Say("This campaign can't be read");
     }

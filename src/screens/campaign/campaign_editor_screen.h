@@ -21,6 +21,7 @@ private:
         SharedBoard shown;
         StoryText story;                    // after it
         std::shared_ptr<Texture2D> picture; // large
+        std::string newer;                  // the board as it was saved since, if it was
     };
     enum class Over { Nothing, NewBoard, OtherBoard, Campaigns, Help }; // what lies over the window
 
@@ -39,11 +40,13 @@ private:
     void DrawOrder();
     void DrawPair(TextPair& pair, const std::string& heading);
     void DrawBoard(const Chapter& chapter);
+    void SayWhatIsOlder();
     void DrawCommands();
 
     void OpenList(Over which, SavedFolder folder);
     void DrawList();
     void InsertChosenBoard();
+    void ExchangeBoard(const std::string& text); // throws BadLevelText
     void OpenTaken();
 
     void MoveBoard(int by);

@@ -12,7 +12,9 @@ bool DrawCampaignHelp() {
         "One hero plays them all, and monsters grow as well: one of level 1 or 2 is as strong as the hero, "
         "and "
         "every two levels more add a step.\n\n"
-        "The hero keeps swords and shields. One of each on a board is plenty.\n\n"
+        "The hero keeps swords and shields: one of each on a board is plenty. So is one boss, and all "
+        "monsters "
+        "of the highest level are bosses.\n\n"
         "\"Try it from here\" shows the chosen story as it will look, and continues with the board after it.",
         {.size = 18, .wrap = true});
     return !Gui::Button({426, 360, 110, 34}, "Close") && !Gui::EscapePressed();

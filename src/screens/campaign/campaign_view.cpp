@@ -20,9 +20,11 @@ COMPONENT(CampaignView)
     .field("titleLabel", &CampaignView::titleLabel)
     .field("countLabel", &CampaignView::countLabel)
     .field("wordsLabel", &CampaignView::wordsLabel)
-    .field("teller", &CampaignView::runner)
+    .field("speaker", &CampaignView::speaker)
+    .field("nextPageButton", &CampaignView::nextPageButton)
     .field("board", &CampaignView::board)
-    .message("Select", &CampaignView::Select);
+    .message("Select", &CampaignView::Select)
+    .message("TurnPage", &CampaignView::TurnPage);
 
 using enum CampaignPlace::Kind;
 
@@ -31,7 +33,7 @@ void CampaignView::Look(const CampaignTextRecord& at, int reached) {
     boardReached = reached;
     const int boards = campaign.levels.Count();
     places = PlacesOf(boards);
-    place = 0;
+    place = page = 0;
     WriteWithin(365, titleLabel, campaign.title);
     Write(countLabel, boards == 1 ? "One board" : ToText(boards) + " boards, one hero");
     ShowTabs();
@@ -85,6 +87,13 @@ void CampaignView::Select(int newPlace) {
     AudioKit::Play(untold ? "refuse" : "select");
     if (untold) return;
     place = newPlace;
+    page = 0;
+    ShowPlace();
+}
+
+void CampaignView::TurnPage() {
+    AudioKit::Play("rustle");
+    ++page;
     ShowPlace();
 }
 
@@ -109,8 +118,10 @@ void CampaignView::ShowPlace() {
         if (const auto shown = ReadSharedBoard({}, campaign.levels[which.board - 1])) board->Show(*shown);
         return Tell("");
     case Story:
-        const StoryText story = StoryOf(which.board);
-        return Tell(story.pages.empty() ? "" : story.pages[0].text, story);
+        StoryText story = StoryOf(which.board);
+        story.pages.erase(story.pages.begin(), story.pages.begin() + page);
+        Tell(story.pages.empty() ? "" : story.pages[0].text, story);
+        return Show(nextPageButton, story.pages.size() > 1);
     }
 }
 
@@ -120,6 +131,7 @@ void CampaignView::Tell(const std::string& words, const StoryText& story) {
     constexpr std::size_t mostAboveTeller = 240;
     const bool seen = !story.pages.empty() && words.size() <= mostAboveTeller;
     WriteInside(seen ? aboveTeller : all, wordsLabel, words);
-    Show(runner->gameObject, seen);
-    if (seen) runner->SetTexture(PictureOfFigure(story.pages[0].left));
+    Show(speaker->gameObject, seen);
+    Show(nextPageButton, false);
+    if (seen) speaker->SetTexture(PictureOfFigure(story.pages[0].left));
 }

@@ -16,7 +16,8 @@ public:
     List<Ref<GameObject>> boardTabs, storyTabs; // with the children "Text" and "Chosen"
     Ref<GameObject> tabs;                       // all of them
     Ref<KitTextLabel> titleLabel, countLabel, wordsLabel;
-    Ref<Renderer> runner;       // who speaks first
+    Ref<Renderer> speaker; // of the page
+    Ref<GameObject> nextPageButton;
     Ref<SharedBoardView> board; // its picture, and what it says of itself
 
     void Update() override;
@@ -25,6 +26,7 @@ public:
     void Look(const CampaignTextRecord& at, int boardReached);
     void Say(const std::string& title, const std::string& words); // there is nothing to look at
     void Select(int newPlace);                                    // called by the tabs
+    void TurnPage();                                              // of a story, to the next one
 
 private:
     bool IsUntold(const CampaignPlace& which) const;
@@ -37,5 +39,5 @@ private:
     int boardReached = 0;
     List<CampaignPlace> places;
     List<Ref<GameObject>> tabOf; // each place
-    int place = 0;
+    int place = 0, page = 0;
 };

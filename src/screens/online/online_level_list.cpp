@@ -23,6 +23,7 @@ COMPONENT(OnlineLevelList)
     .field("filterPanel", &OnlineLevelList::filterPanel)
     .field("filterButton", &OnlineLevelList::filterButton)
     .field("previousButton", &OnlineLevelList::previousButton)
+    .field("nextButton", &OnlineLevelList::nextButton)
     .field("notice", &OnlineLevelList::notice)
     .field("pageLabel", &OnlineLevelList::pageLabel)
     .module("Saved", &OnlineLevelList::saved)
@@ -54,6 +55,7 @@ void OnlineLevelList::Start() {
     for (const Ref<GameObject>& row : rows) boardButtons.Add(row->transform.FindChild("Board"));
     if (Player.restricted && kindButtons.Count() > campaignKind) kindButtons[campaignKind]->SetActive(false);
     filterPanel->SetActive(false);
+    nextButton->SetActive(false);
     ShowChosen(filterButton, false);
     saved.ApplyStartTab();
     for (int i = 0; i < query.kinds.Count(); ++i) query.kinds[i] = i + 1 == saved.Tab();
@@ -61,8 +63,8 @@ void OnlineLevelList::Start() {
 }
 
 bool OnlineLevelList::IsFree() {
-    if (!idle || searching) AudioKit::Play("refuse");
-    return idle && !searching;
+    if (searching) AudioKit::Play("refuse");
+    return !searching;
 }
 
 void OnlineLevelList::Say(const std::string& text) {
@@ -171,11 +173,11 @@ void OnlineLevelList::OnGui() {
 
 // ---- pages ----
 
-// Also while a page is on its way; the next press then brings the one that is named.
 void OnlineLevelList::TurnPages(int pages) {
+    if (!IsFree()) return;
+    AudioKit::Play("select");
     query.offset = std::max(0, query.offset + pages * OnlineService::rowsOfPage);
-    ShowPageNumber();
-    SelectMode(query.mode);
+    BeginPage();
 }
 
 void OnlineLevelList::ShowPageNumber() {
@@ -184,42 +186,58 @@ void OnlineLevelList::ShowPageNumber() {
 }
 
 void OnlineLevelList::BeginPage() {
-    idle = filtered = false;
+    filtered = false;
     selected = -1;
     details->SetActive(false);
     ShowPageNumber();
     Say("");
     ShowChoices();
     for (int row = 0; row < rows.Count(); ++row) ShowRow(row, Row::Waiting);
-    StartCoroutine(BringPage());
+    StartCoroutine(BringPage(++pagesBegun));
 }
 
-Coroutine OnlineLevelList::BringPage() {
+Coroutine OnlineLevelList::BringPage(int page) {
     auto reply = co_await OnlineService::BringList(query);
+    if (page != pagesBegun) co_return;
     const List<BoardEntry> entries = OnlineService::ReadList(reply.text);
-    pending = entries.Count();
-    for (int row = pending; row < rows.Count(); ++row) ShowRow(row, Row::Hidden);
-    for (int row = 0; row < entries.Count(); ++row) StartCoroutine(BringBoard(entries[row], row));
-    if (pending > 0) co_return;
-    idle = true;
     const bool answered = reply.error.empty() && reply.text.empty();
+    if (answered && query.offset > 0) { // he was quicker than the answer that there are no more
+        query.offset -= OnlineService::rowsOfPage;
+        BeginPage();
+        co_return;
+    }
+    for (int row = entries.Count(); row < rows.Count(); ++row) ShowRow(row, Row::Hidden);
+    for (int row = 0; row < entries.Count(); ++row) StartCoroutine(BringBoard(entries[row], row, page));
+    if (!entries.empty()) {
+        StartCoroutine(LookForNextPage(page));
+        co_return;
+    }
+    nextButton->SetActive(false);
     const std::string what = query.kinds[campaignKind] ? "campaign"
                              : query.kinds[0]          ? "puzzle board"
                                                        : "journey board";
     if (!answered) AudioKit::Play("refuse");
     Say(!answered                                ? OnlineService::Refusal(reply)
-        : query.offset > 0                       ? "There are no more " + what + "s."
         : query.mode == BoardQuery::PlayedLately ? "You haven't played anyone else's " + what + "s yet."
                                                  : "Found no " + what + "s.");
 }
 
-Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row) {
+Coroutine OnlineLevelList::LookForNextPage(int page) {
+    BoardQuery next = query;
+    next.offset += OnlineService::rowsOfPage;
+    WebRequest request = OnlineService::BringList(next);
+    OnlineService::NextIsLike(query);
+    auto reply = co_await request;
+    if (page == pagesBegun) nextButton->SetActive(!OnlineService::ReadList(reply.text).empty());
+}
+
+Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row, int page) {
     auto reply = co_await OnlineService::BringText(entry.id);
+    if (page != pagesBegun) co_return;
     const bool taken = reply.error.empty() && TakeBoard(entry, reply.text, row);
     AudioKit::Play(taken ? "place" : "refuse");
     ShowRow(row, taken ? Row::Ready : Row::Failed);
     if (row == 0 && taken && selected < 0) SelectRow(1);
-    if (--pending == 0) idle = true;
 }
 
 bool OnlineLevelList::TakeBoard(const BoardEntry& entry, const std::string& text, int row) {

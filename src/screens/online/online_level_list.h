@@ -13,7 +13,7 @@ public:
     // and "Failed".
     List<Ref<GameObject>> modeButtons, kindButtons, sizeButtons, worldButtons, tagButtons;
     List<Ref<GameObject>> rows;
-    Ref<GameObject> details, filterPanel, filterButton, previousButton;
+    Ref<GameObject> details, filterPanel, filterButton, previousButton, nextButton;
     Ref<KitTextLabel> notice, pageLabel; // the notice stands in a frame
     SavedLevelLists saved{*this};
 
@@ -39,21 +39,22 @@ public:
 private:
     enum class Row { Hidden, Waiting, Failed, Ready };
 
-    bool IsFree(); // else a sound says that the player has to wait
+    bool IsFree(); // else a sound says that the search comes first
     void ToggleOneOf(List<bool>& options, int number);
     void TakeFilters();
     void ShowChoices();
     void BeginPage();
-    Coroutine BringPage();
-    Coroutine BringBoard(BoardEntry entry, int row);
+    Coroutine BringPage(int page);
+    Coroutine LookForNextPage(int page);
+    Coroutine BringBoard(BoardEntry entry, int row, int page);
     bool TakeBoard(const BoardEntry& entry, const std::string& text, int row);
     void ShowPageNumber();
     void ShowRow(int row, Row state);
 
     List<Ref<GameObject>> boardButtons; // of the rows
     BoardQuery query;
-    bool idle = true, searching = false, filtered = false;
-    int pending = 0; // boards of this page that are on their way
+    bool searching = false, filtered = false;
+    int pagesBegun = 0; // what comes for an earlier one is too late
     List<SharedBoard> boards = List<SharedBoard>(OnlineService::rowsOfPage);
     int selected = -1;
 };

@@ -138,8 +138,9 @@ Coroutine PublishForm::Publish() {
         co_return;
     }
     AudioKit::Play("success");
-    owner->SendMessage("CloseDialog", campaign ? "Published. Others can find it by its name."
-                                               : "Published. Its code is " + *id);
+    owner->SendMessage("CloseDialog",
+                       campaign ? "Published. Others can find it by its name."
+                                : "Published. Others can open it in the board editor by its code, " + *id);
 }
 
 // ---- opening one by its code ----

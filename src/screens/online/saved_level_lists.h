@@ -41,7 +41,7 @@ public:
     void Delete(int row); // from 1, like all rows
     void MoveUp(int row);
     void MoveDown(int row);
-    void Play(); // from the first one on
+    void Play(int row); // and those after it
 
 private:
     SavedLevelList Current() const { return SavedLevelList(tab - 1); }

@@ -143,7 +143,10 @@ void SharedBoardView::Show(const SharedBoard& board) {
     }
     WriteTo("Author", "by " + board.author);
     WriteTo("Ratings", board.entry.ratings == 1 ? "1 rating" : ToText(board.entry.ratings) + " ratings");
-    WriteTo("Code", board.entry.id);
+    // Only the board editor asks for codes, and it opens no campaigns.
+    const bool hasCode = board.kind != campaignKind;
+    WriteTo("CodeWord", hasCode ? "Editor code" : "");
+    WriteTo("Code", hasCode ? board.entry.id : "");
 }
 
 void SharedBoardView::ShowPicture(int size) {

@@ -5,7 +5,6 @@
 #include "data/levels/separators.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
-#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -30,11 +29,10 @@ void CampaignStoryScreen::GoOn() {
     CampaignPlay::LeaveStory();
 }
 
-// Which campaign his victory has opened; none when it was not the newest.
+// Which campaign his victory has opened, if any.
 static std::string NextCampaign() {
     const int next = InPlay.campaign.number;
-    if (next < 1 || next != Progress.lastOpenCampaign || next >= std::ssize(GameData::BundledCampaigns))
-        return "";
+    if (!CampaignPlay::hasOpenedNext || next >= std::ssize(GameData::BundledCampaigns)) return "";
     return Split(GameData::BundledCampaign(GameData::BundledCampaigns[next]), Separators::CampaignField)[0];
 }
 
