@@ -36,7 +36,7 @@ void DefeatSequence::CheckHeroFall() {
     started = true;
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
-    advice = brokeWall ? "Breaking a wall costs health. Look for a way round it first." : AdviceNow(before);
+    advice = brokeWall ? "Breaking a wall costs health. Make sure you have enough first." : AdviceNow(before);
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");
     panel.hooks->TakeHeroAway();
