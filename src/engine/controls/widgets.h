@@ -131,7 +131,7 @@ private:
     Ref<GameObject> content;
     Vector2 pressedAt;
     float lastPlace = 0, speed = 0;
-    bool held = false, dragging = false;
+    bool held = false;
 };
 
 // A line that the player types into.

@@ -46,7 +46,7 @@ float WheelNotches(); // above 0: away from the player; touchpads give parts of 
 // A finger that was lifted is listed once more, as ended.
 const List<Touch>& Touches();
 
-// Keys by what is printed on them: "A", "F1", "Left", "Return", "Keypad +".
+// "F1", "Left", "Return", "Keypad +"; letters and digits by their place on a US keyboard: "A".
 bool KeyHeld(std::string_view key);
 
 // Text fields take the keyboard and read the strokes of each frame; one field has it at a time. While one has
