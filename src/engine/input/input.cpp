@@ -206,6 +206,13 @@ const Switch& FindMouse(MouseButton button) {
     return keys[mouseNames[static_cast<int>(button)]];
 }
 
+// Keyboards of other scripts also have the Latin letters, at the places of an American one.
+std::string PrintedOn(const std::string& key) {
+    constexpr SDL_Keycode lastLatinLetter = 0x24f;
+    const SDL_Keycode sign = SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str()));
+    return sign > SDLK_SPACE && sign <= lastLatinLetter ? SDL_GetKeyName(sign) : key;
+}
+
 } // namespace
 
 namespace Input {
@@ -253,6 +260,14 @@ const List<Touch>& Touches() {
 }
 bool KeyHeld(std::string_view key) {
     return FindKey(key).held;
+}
+std::string WithPrintedKeys(std::string text) {
+    for (std::size_t at = text.find('['); at != std::string::npos; at = text.find('[', at + 1)) {
+        const bool isKey =
+            at + 2 < text.size() && text[at + 1] >= 'A' && text[at + 1] <= 'Z' && text[at + 2] == ']';
+        if (isKey) text.replace(at, 3, PrintedOn(text.substr(at + 1, 1)));
+    }
+    return text;
 }
 
 const List<TypedKey>& TypedKeys() {

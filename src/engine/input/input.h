@@ -48,6 +48,9 @@ const List<Touch>& Touches();
 
 // "F1", "Left", "Return", "Keypad +"; letters and digits by their place on a US keyboard: "A".
 bool KeyHeld(std::string_view key);
+// Replaces each "[W]" in a text by the letter that the player's keyboard has at that place: "Z" on a French
+// one. Labels in scenes and prefabs do this automatically.
+std::string WithPrintedKeys(std::string text);
 
 // Text fields take the keyboard and read the strokes of each frame; one field has it at a time. While one has
 // it, keys that write or move the cursor are no buttons of the game; Escape, Return, Tab and the function
