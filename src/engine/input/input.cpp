@@ -37,6 +37,7 @@ ByName<Button> buttons;
 ByName<AxisSource> axes;
 
 Vector2 pointer, pointerBefore;
+List<Vector2> pointerPath;
 float wheel = 0, wheelRest = 0;
 int wholeNotches = 0;
 List<Touch> touches, padTouches;
@@ -117,6 +118,7 @@ bool Apply(const Moved& event) {
         if (keys[name].HasChanged() && !(event.position == pointer)) return false;
     }
     pointer = event.position;
+    pointerPath.Add(pointer);
     return true;
 }
 
@@ -243,6 +245,9 @@ float Axis(std::string_view axis) {
 Vector2 PointerPosition() {
     return pointer;
 }
+const List<Vector2>& PointerPath() {
+    return pointerPath;
+}
 bool MouseHeld(MouseButton button) {
     return FindMouse(button).held;
 }
@@ -325,12 +330,14 @@ void BeginFrame() {
     typed.clear();
     wheel = 0;
     pointerBefore = pointer;
+    pointerPath.clear();
 
     while (!waiting.empty()) {
         Event event = waiting.front();
         if (!std::visit([](const auto& each) { return Apply(each); }, event)) break;
         waiting.pop_front();
     }
+    if (pointerPath.empty()) pointerPath.Add(pointer);
 
     // Touchpads turn the wheel by parts of a notch; a step is made for each whole one.
     wholeNotches = static_cast<int>(std::trunc(wheelRest + std::copysign(0.001f, wheelRest)));
@@ -384,6 +391,7 @@ void Reset() {
     padTouches.clear();
     typed.clear();
     pointer = pointerBefore = {};
+    pointerPath = {pointer};
     wheel = wheelRest = 0;
     wholeNotches = 0;
     firstFinger = -1;

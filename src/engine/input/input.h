@@ -37,6 +37,9 @@ float Axis(std::string_view axis);
 // Game pixels, origin in the lower left corner. Follows the mouse or the first finger and stays after a
 // release.
 Vector2 PointerPosition();
+// Where the pointer was in this frame, in this order; the last one is PointerPosition(). For what is drawn by
+// a stroke: a quick hand goes around a corner within a frame.
+const List<Vector2>& PointerPath();
 // The left mouse button is down as well while the first finger is.
 bool MouseHeld(MouseButton button = MouseButton::Left);
 bool MousePressed(MouseButton button = MouseButton::Left);
