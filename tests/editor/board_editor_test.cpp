@@ -193,6 +193,9 @@ TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
         return Editor().pieces.At({column, row})->transform.FindChild("Crown") != nullptr;
     };
     Do("key 3");
+    Tap("ExtraSetAButton");
+    Do("wait 20");
+    Tap("ExtraSetAButton");
     Tap(4, 4);
     EXPECT_TRUE(isCrowned(4, 4));
     Do("key Up\nkey Left\nwait 2"); // the second level; before the first kind comes the last
