@@ -29,6 +29,7 @@ private:
     using TextOf = std::string (*)(const std::string& value);
     void DrawChoice(const std::string& title, const std::vector<std::string>& values, TextOf picture,
                     TextOf words);
+    std::string& Present();
     void Choose(const std::string& value);
     void Turn(Page choice);
     void Finish();

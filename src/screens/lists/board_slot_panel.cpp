@@ -71,8 +71,8 @@ void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
 void BoardSlotPanel::OnGui() {
     Gui::Window window({210, 90, 540, 460}, saves ? "Save to a quick slot" : "Open a quick slot");
     for (int i = 0; i < 4; ++i) DrawSlot(i);
-    notice.Draw({20, 416, 380, 24});
-    if (Gui::Button({410, 408, 110, 34}, "Cancel")) Panels::Dismiss();
+    notice.Draw({20, 416, 500, 24});
+    if (Gui::CloseButton()) Panels::Dismiss();
 }
 
 void BoardSlotPanel::DrawSlot(int slot) {
@@ -81,11 +81,12 @@ void BoardSlotPanel::DrawSlot(int slot) {
     if (saves) {
         const bool named = Field(top, titles[slot], longestTitle, "Name"),
                    told = Field(top + 36, notes[slot], longestNote, "What is it about?"),
-                   pressed = Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save");
+                   pressed = Gui::Button({410, top + 13, 110, 42}, IsFilled(slot) ? "Replace" : "Save");
         // Return may only end the input of the name, so a filled slot needs a second press.
-        const bool isSure = pressed || !IsFilled(slot) ||
-                            ((named || told) && notice.Insists("Return once more replaces the board in slot " +
-                                                               ToText(slot + 1)));
+        const bool isSure =
+            pressed || !IsFilled(slot) ||
+            ((named || told) &&
+             notice.Insists("Return once more replaces the board in slot " + ToText(slot + 1)));
         if ((named || told || pressed) && isSure) Save(slot);
         return;
     }
@@ -97,7 +98,7 @@ void BoardSlotPanel::DrawSlot(int slot) {
         Gui::Label({52, top + 20, 350, 26}, "Empty", {.color = faint});
     }
     Gui::Disabled empty(!IsFilled(slot));
-    if (Gui::Button({410, top + 17, 110, 34}, "Open")) Open(slot);
+    if (Gui::Button({410, top + 13, 110, 42}, "Open")) Open(slot);
 }
 
 void BoardSlotPanel::Save(int slot) {

@@ -159,8 +159,9 @@ void OnlineLevelList::OnGui() {
     field(54, "Its name", query.title);
     field(122, "Made by", query.player);
     field(190, "Words in its description", query.words);
-    if (Gui::Button({104, 276, 110, 34}, "Cancel")) return Panels::Dismiss();
-    if (!Gui::Button({226, 276, 110, 34}, "Find") && !found) return;
+    found = Gui::Button({206, 270, 130, 42}, "Find") || found;
+    if (Gui::CloseButton()) return Panels::Dismiss();
+    if (!found) return;
     Panels::Close();
     query.mode = BoardQuery::Found;
     query.offset = 0;
