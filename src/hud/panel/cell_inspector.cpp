@@ -191,10 +191,10 @@ void CellInspector::ShowKind(int kind) {
 
 void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
     shownDetail.clear();
-    constexpr Vector2 room = {194, 98};
+    constexpr Vector2 room = {190, 130};
     const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
     ::ShowThing(thing, card->picture);
-    WriteWithin(154, card->title, NameOf(thing));
+    WriteWithin(146, card->title, NameOf(thing));
     const std::string words = WordsAbout(thing) + more;
     if (card->labels[0]->GetText() != words) WriteInside(room, card->labels[0], words);
 }
