@@ -59,13 +59,12 @@ public:
 
     void StepKind(int step);
     void StepLevel(int step);
-    void ToggleBoss(int style); // a board for one of the two great bosses
-    int Kinds() const { return kinds; }
-    int chosenStyle = 0; // that the board has without a great boss, too
+    void ToggleBoss(int style);                             // a board for one of the two great bosses
+    int Kinds() const { return chosenStyle == 1 ? 9 : 10; } // the lord of fire bars the last boss
+    int chosenStyle = 0;                                    // that the board has without a great boss, too
 
 private:
     int kind = 0, level = 1;
-    int kinds = 10; // on the palette
 };
 
 class ItemPalette : public PiecePalette {

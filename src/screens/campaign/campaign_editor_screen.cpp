@@ -264,6 +264,8 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
     try {
         ExchangeBoard(chapter.newer);
         AudioKit::Play("success");
+        notice.Clear();
+        SayWhatIsOlder();
     } catch (const Failure&) {
         notice.Say("This board can't be read");
     }

@@ -15,6 +15,7 @@ public:
     explicit SavedLevelList(int number) : number(number) {}
 
     int Count() const;
+    bool Has(const SharedBoard& board) const;
     bool Add(const SharedBoard& board); // false: it is full
     void Remove(int place);
     void Swap(int place, int other); // nothing when there is no such place
