@@ -100,7 +100,7 @@ void PiecePalette::ShowStock(int left, bool mayMove) {
 void MonsterPalette::Reset() {
     kind = 0;
     level = 1;
-    // What no boss has brought was chosen.
+    // A look that no boss has brought was chosen by the player.
     chosenStyle = 0;
     const int style = std::exchange(InPlay.level.style, 0);
     FindBoss(InPlay);
@@ -118,7 +118,7 @@ void MonsterPalette::Refresh() {
     carousel.before->SetColor(editor.stock.limited && !editor.stock.HasAnyMonster() ? soldOut : full);
     carousel.after->SetColor(carousel.before->GetColor());
 
-    // The same as the board will say of it, but for what bosses and beginners are given.
+    // The strength that the board will show, except for changes for bosses and for the first levels.
     Foe foe;
     foe.kind = kind;
     foe.world = InPlay.world;

@@ -31,7 +31,7 @@ namespace {
 constexpr int mostBoards = 10, fewestBoards = 2, longestTitle = 24, longestText = 300;
 constexpr Color pale = {1, 1, 1, 0.6f};
 
-// The board of the same name in the player's folder, if it is not the same any more.
+// The player's saved board of the same name if it has changed since, otherwise an empty text.
 std::string NewerThan(const SharedBoard& board) {
     try {
         const std::string saved =
@@ -149,7 +149,7 @@ void CampaignEditorScreen::Choose(CampaignPlace::Kind kind, int board) {
 
 // ---- the window ----
 
-// Nothing lies over it.
+// True if no dialog is open.
 bool CampaignEditorScreen::IsFree() const {
     return over == Over::Nothing && !storyForm.IsPicking() && !Panels::AnyOpen();
 }
@@ -223,7 +223,7 @@ void CampaignEditorScreen::DrawOrder() {
     if (Gui::Button({164, 506, 136, 40}, "Later")) MoveBoard(1);
 }
 
-// With the story that follows it.
+// The story after the board moves with it.
 void CampaignEditorScreen::MoveBoard(int by) {
     AudioKit::Play("select");
     const int from = Chosen().board;
@@ -305,7 +305,7 @@ void CampaignEditorScreen::DrawList() {
     over = Over::Nothing;
 }
 
-// In the place of the chosen one, or behind it.
+// Replaces the chosen board or inserts the new one after it.
 void CampaignEditorScreen::InsertChosenBoard() {
     try {
         int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
@@ -320,7 +320,7 @@ void CampaignEditorScreen::InsertChosenBoard() {
     }
 }
 
-// The story after it stays.
+// Keeps the story after the board.
 void CampaignEditorScreen::ExchangeBoard(const std::string& text) {
     Chapter taken = MakeChapter(text, "");
     taken.story = ChosenChapter().story;
@@ -374,7 +374,7 @@ void CampaignEditorScreen::Save() {
     notice.Say("Saved. It is in the list of campaigns now.", false);
 }
 
-// A board begins at once; before others comes what is told there.
+// Starts at the chosen place: a board at once, anything else with its story.
 void CampaignEditorScreen::Try() {
     if (!IsComplete()) return;
     if (!Keep()) return notice.Say("Can't keep it: the disk may be full");

@@ -14,7 +14,7 @@ List<std::string> Figures(const std::string& facing) {
     List<std::string> all = {"hero" + facing, "none"};
     for (int person = 1; person <= 6; ++person) all.Add("npc" + ToText(person));
     all.Add("end191");
-    all.Add(""); // nobody has this place
+    all.Add(""); // fills the row
     for (int hero = 1; hero <= 5; ++hero) {
         for (int figure = 1; figure <= 2; ++figure) all.Add("hero" + ToText(hero) + ToText(figure) + facing);
     }
@@ -43,7 +43,7 @@ void StoryForm::Draw(StoryText& story) {
     Gui::TextArea({330, 336, 590, 118}, shown.text, longestPage, NotInStories);
 }
 
-// Who talked on the page before goes on talking.
+// A new page begins with the figures of the page before.
 void StoryForm::DrawPages(StoryText& story) {
     const int pages = story.pages.Count();
     if (Gui::Button({330, 460, 140, 40}, "New page")) {

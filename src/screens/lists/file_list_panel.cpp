@@ -21,7 +21,7 @@ constexpr int longestName = 20, longestNote = 99;
 void FileListPanel::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     name = InPlay.level.title;
-    // Nobody wants to write behind the words that stand in for his own.
+    // Start with an empty field instead of the default text.
     if (InPlay.level.note != DefaultNoteText) note = InPlay.level.note;
     list.Open(InPlay.mode == Modes::Puzzle ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards, notice);
     if (saves) Gui::FocusNext();

@@ -29,7 +29,7 @@ std::string LowerCase(std::string text) {
     return text;
 }
 
-// A field with its name above; true when Return was pressed in it.
+// A text field with its name above. True: the player has pressed Return in it.
 bool Field(float top, const char* words, std::string& text, int longest, bool secret = false) {
     Gui::Label({left, top, width, 24}, words);
     const Rect place = {left, top + 24, width, 32};
@@ -206,7 +206,7 @@ Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, boo
     }
     const std::string problem = PlayerAccount::TakeSignIn(asName, reply);
     if (!problem.empty()) {
-        if (page == Page::Register) Turn(Page::SignIn); // the account is there by now
+        if (page == Page::Register) Turn(Page::SignIn); // the account exists by now
         Refuse(problem);
         co_return;
     }
@@ -225,7 +225,7 @@ Coroutine AccountPanel::Register() {
         Refuse(OnlineService::Refusal(reply));
         co_return;
     }
-    // The service knows him only when he signs in.
+    // A new account still has to sign in.
     StartCoroutine(SignIn(name, password, anew));
 }
 

@@ -49,11 +49,11 @@ void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
 void PublishForm::BeginWithCampaign() {
     try {
         CampaignTextRecord record = ReadCampaignText(ToOpen.campaignText);
-        for (std::string& level : record.levels) { // some were made before he had an account
+        for (std::string& level : record.levels) { // some may be older than the account
             if (ReadForeignLevel(level).author == DefaultFileText) level = LevelTextBy(Player.name, level);
         }
         ToOpen.campaignText = CampaignTextOf(record);
-        // The list shows its first board, so it is found by that.
+        // The list shows the first board of a campaign, so the filters use its values.
         const LevelTextRecord first = ReadForeignLevel(record.levels[0]);
         InPlay.level.modeIndex = first.modeIndex;
         InPlay.level.sizeCode = first.sizeCode;
