@@ -142,7 +142,10 @@ void CellInspector::ShowWall(GridPoint cell) {
     const std::optional<int> left = HealthAfterBreaking(InPlay, cell);
     if (!left) return Write(words, "Breaking it costs " + ToText(loss) + " health");
     if (*left <= 0) return Write(words, "Breaking it costs " + ToText(loss) + " health and would kill you");
-    Write(words, "Breaking it leaves you with " + ToText(*left) + " health");
+    const bool heals = *left > CeilToInt(InPlay.hero.health) - loss;
+    Write(words, heals ? "Breaking it costs " + ToText(loss) + " health, but new cells heal. You keep " +
+                             ToText(*left)
+                       : "Breaking it leaves you with " + ToText(*left) + " health");
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {
