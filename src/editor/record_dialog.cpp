@@ -208,8 +208,16 @@ void RecordDialog::Choose(const std::string& value) {
 }
 
 void RecordDialog::Finish() {
-    isNewSign = false;
+    KeepWords();
     Panels::Dismiss();
+    if (itemKind == SignItem) return;
+    lastLooks[itemKind - FirstTalker] = fields.back();
+    editor.pieces.Show(cell);
+}
+
+void RecordDialog::KeepWords() {
+    if (page == Page::Closed || (itemKind == SignItem && TextRules::IsBlank(fields[0]))) return;
+    isNewSign = false;
     for (int which = 0; which < 2 && HasNumbers(); ++which) {
         int amount = 0;
         TryParseInt(AmountOf(which), amount);
@@ -218,7 +226,4 @@ void RecordDialog::Finish() {
     std::string text = fields[0];
     for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Record + fields[i];
     RecordsOf(InPlay, itemKind)[number - 1] = text;
-    if (itemKind == SignItem) return;
-    lastLooks[itemKind - FirstTalker] = fields.back();
-    editor.pieces.Show(cell);
 }

@@ -17,6 +17,7 @@ public:
 
     void Open(GridPoint cell);                       // does nothing if the piece on the cell has no text
     void OpenNew(GridPoint cell);                    // if the player cancels, a new sign is removed again
+    void KeepWords();                                // as they are now, with the dialog still open
     void Draw();                                     // each frame
     const std::string& LastLook(int itemKind) const; // chosen for this kind before
 
