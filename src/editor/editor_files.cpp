@@ -137,7 +137,7 @@ bool EditorFiles::IsSaved() const {
 // Closing the window keeps the board, too, and the words and settings that were still open.
 static const bool keepsAtExit = App::AtExit([] {
     if (!BoardEditorScene::Instance || IsSceneLoading()) return;
-    BoardEditorScene::Instance->records.KeepWords();
+    Panels::CloseAll();
     BoardEditorScene::Instance->files.Keep();
     ProgressStore::SaveProgress();
 });

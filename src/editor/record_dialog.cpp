@@ -13,6 +13,7 @@
 #include "engine/controls/gui.h"
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"
+#include "engine/program/app.h"
 
 #include <utility>
 
@@ -90,6 +91,7 @@ void RecordDialog::OpenNew(GridPoint at) {
 }
 
 void RecordDialog::Close() {
+    if (App::IsEnding()) KeepWords();
     page = Page::Closed;
     if (std::exchange(isNewSign, false)) editor.tools.Remove(cell);
 }
@@ -216,7 +218,7 @@ void RecordDialog::Finish() {
 }
 
 void RecordDialog::KeepWords() {
-    if (page == Page::Closed || (itemKind == SignItem && TextRules::IsBlank(fields[0]))) return;
+    if (itemKind == SignItem && TextRules::IsBlank(fields[0])) return;
     isNewSign = false;
     for (int which = 0; which < 2 && HasNumbers(); ++which) {
         int amount = 0;

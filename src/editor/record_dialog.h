@@ -17,7 +17,6 @@ public:
 
     void Open(GridPoint cell);                       // does nothing if the piece on the cell has no text
     void OpenNew(GridPoint cell);                    // if the player cancels, a new sign is removed again
-    void KeepWords();                                // as they are now, with the dialog still open
     void Draw();                                     // each frame
     const std::string& LastLook(int itemKind) const; // chosen for this kind before
 
@@ -34,6 +33,7 @@ private:
     void Choose(const std::string& value);
     void Turn(Page choice);
     void Finish();
+    void KeepWords();
     bool HasNumbers() const { return itemKind >= 30; }
     std::size_t FieldsOfOption() const { return HasNumbers() ? 3 : 2; }
     std::string& AmountOf(int option) {
