@@ -58,6 +58,7 @@ private:
     Color shownColor;
     float shownSize = 0;
     Vector2 corner; // the upper left one
+    mutable float lastGrowth = 0; // as it was drawn last
 };
 
 template<> struct EnumWords<TextAnchor> {

@@ -50,7 +50,7 @@ void CampaignView::Say(const std::string& title, const std::string& words) {
 }
 
 void CampaignView::ShowTabs() {
-    constexpr Color dim = {1, 1, 1, 0.35f};
+    constexpr Color dim = {1, 1, 1, 0.6f};
     Show(tabs, true);
     for (const auto& row : {boardTabs, storyTabs}) {
         for (const Ref<GameObject>& tab : row) tab->SetActive(false);
