@@ -24,8 +24,8 @@ Ref<GameObject> PanelPopups::Show(const std::string& prefab, const Ref<GameObjec
                                   const std::string& text) {
     std::erase_if(shown, [](const Shown& one) { return !one.popup; });
     int place = 0;
-    while (
-        std::ranges::any_of(shown, [&](const Shown& one) { return one.anchor == anchor && one.place == place; }))
+    while (std::ranges::any_of(shown,
+                               [&](const Shown& one) { return one.anchor == anchor && one.place == place; }))
         ++place;
     Ref<GameObject> popup =
         panel.Place(Resources::Load<Prefab>(prefab), anchor,
