@@ -13,12 +13,12 @@
 #include "editor/random_filling.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
-#include "engine/drawing/stretched_sprite.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "rules/cells/spiral_cells.h"
 #include "rules/hero/run_reset.h"
 #include "save/progress_store.h"
+#include "ui/chosen_mark.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -201,9 +201,7 @@ void BoardEditorScene::TakeTool(int tool) {
     tools.Take(static_cast<Tool>(tool));
     terrain.Reset();
     for (const auto& [button, itsTools] : toolButtons) {
-        const bool lit = std::find(itsTools.begin(), itsTools.end(), tool) != itsTools.end();
-        button->Show(lit ? "editor/objects-on-label" : "editor/objects-off-label", button->size,
-                     button->border);
+        MarkChosen(button, std::find(itsTools.begin(), itsTools.end(), tool) != itsTools.end());
     }
     for (const Ref<GameObject>& panel : toolPanels) panel->SetActive(false);
     toolPanels[tool - 1]->SetActive(true);

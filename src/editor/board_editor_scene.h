@@ -14,10 +14,8 @@
 #include "editor/terrain_palette.h"
 #include "engine/objects/component.h"
 
-class StretchedSprite;
-
 struct ToolButton {
-    Ref<StretchedSprite> button;
+    Ref<GameObject> button;
     List<int> tools; // it is lit while one of them is in use
 };
 

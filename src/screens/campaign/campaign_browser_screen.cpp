@@ -13,6 +13,7 @@
 #include "save/kept_games.h"
 #include "screens/online/player_account.h"
 #include "screens/online/shared_play.h"
+#include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
@@ -89,7 +90,7 @@ void CampaignBrowserScreen::Update() {
 void CampaignBrowserScreen::ShowSource(int number) {
     source = number;
     for (int i = 0; i < sourceTabs.Count(); ++i)
-        sourceTabs[i]->transform.FindChild("Chosen")->SetActive(i + 1 == source);
+        MarkChosen(sourceTabs[i], i + 1 == source);
     Show(onlineButton, source == others);
     entries.clear();
     if (source == gamesOwn) FindBuiltIn();
@@ -173,7 +174,7 @@ void CampaignBrowserScreen::Select(int place) {
 
 void CampaignBrowserScreen::Mark(int place) {
     chosen = place;
-    for (int i = 0; i < rows.Count(); ++i) rows[i]->transform.FindChild("Chosen")->SetActive(i == chosen);
+    for (int i = 0; i < rows.Count(); ++i) MarkChosen(rows[i], i == chosen);
     if (!rows.empty()) KeyCursor::GoOnFrom(rows[chosen]);
     // It stays in sight.
     const float hidden = area->ContentLength() - area->size.y, top = rowHeight * static_cast<float>(chosen);

@@ -3,11 +3,13 @@
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
 #include "engine/base/text.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "engine/drawing/texture.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "screens/online/shared_board.h"
 #include "screens/story/figure_picture.h"
+#include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
@@ -53,7 +55,10 @@ void CampaignView::ShowTabs() {
     constexpr Color dim = {1, 1, 1, 0.6f};
     Show(tabs, true);
     for (const auto& row : {boardTabs, storyTabs}) {
-        for (const Ref<GameObject>& tab : row) tab->SetActive(false);
+        for (const Ref<GameObject>& tab : row) {
+            MarkChosen(tab, false);
+            tab->SetActive(false);
+        }
     }
     tabOf.clear();
     int boards = 0, stories = 0;
@@ -65,6 +70,7 @@ void CampaignView::ShowTabs() {
         tab->GetComponent<KitButton>()->press = {gameObject, "Select", i};
         auto words = tab->transform.FindChild("Text")->GetComponent<KitTextLabel>();
         words->SetColor(IsUntold(which) ? dim : Color::White);
+        tab->GetComponent<StretchedSprite>()->SetColor(IsUntold(which) ? dim : Color::White);
         Write(words, which.kind == Beginning ? "Start"
                      : which.kind == End     ? "End"
                      : which.kind == Story   ? "..."
@@ -109,7 +115,7 @@ StoryText CampaignView::StoryOf(int number) const {
 
 void CampaignView::ShowPlace() {
     const CampaignPlace& which = places[place];
-    for (int i = 0; i < places.Count(); ++i) tabOf[i]->transform.FindChild("Chosen")->SetActive(i == place);
+    for (int i = 0; i < places.Count(); ++i) MarkChosen(tabOf[i], i == place);
     Show(board->gameObject, which.kind == Board);
     switch (which.kind) {
     case Beginning: return Tell(ReadPair(campaign.intro).Together(), StoryOf(1));

@@ -17,6 +17,7 @@
 #include "engine/objects/scene.h"
 #include "hud/panel/dice_card.h"
 #include "save/progress_store.h"
+#include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
@@ -94,7 +95,7 @@ void LoadoutScreen::ShowHero() {
 void LoadoutScreen::ShowSlots() {
     for (int slot = 0; slot < 2; ++slot) ShowSlot(slot);
     for (const auto& [diceSet, card] : cards)
-        card->transform.FindChild("Chosen")->SetActive(diceSet == Slot(0) || diceSet == Slot(1));
+        MarkChosen(card, diceSet == Slot(0) || diceSet == Slot(1));
     ShowDetails(Slot(0));
 }
 
@@ -106,7 +107,7 @@ void LoadoutScreen::ShowTabs() {
         const bool firstLook = Progress.chosen.firstLooks[each];
         tabs[each]->GetComponent<KitSprite>()->SetSpriteAndCollection(
             "portraits", "face-" + ToText(each) + (firstLook ? "-1" : "-2"));
-        tabs[each]->transform.FindChild("Chosen")->SetActive(chosen);
+        MarkChosen(tabs[each], chosen);
         tabs[each]->transform.FindChild("Lock")->SetActive(false);
     }
 }

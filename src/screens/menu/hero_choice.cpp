@@ -12,6 +12,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/progress_store.h"
+#include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
@@ -80,7 +81,7 @@ void HeroChoice::Show() {
         auto portrait = figures[each]->GetComponent<KitSprite>();
         portrait->SetSpriteAndCollection("portraits", Portrait(hero, each));
         portrait->SetColor(each == figure ? Color::White : unchosen);
-        figures[each]->transform.FindChild("Chosen")->SetActive(each == figure);
+        MarkChosen(figures[each], each == figure);
     }
     picture->SetTexture(PictureOf(hero, figure));
     picture->SetColor(Color::White);
@@ -94,7 +95,7 @@ void HeroChoice::ShowCard(int heroClass) {
     portrait->SetSpriteAndCollection("portraits", Portrait(heroClass, Figure(heroClass)));
     portrait->SetColor(known ? Color::White : unknown);
     card->transform.FindChild("Lock")->SetActive(!known);
-    card->transform.FindChild("Chosen")->SetActive(heroClass == Progress.chosen.heroClass);
+    MarkChosen(card, heroClass == Progress.chosen.heroClass);
     List<TooltipLine>& lines = card->GetComponent<TooltipWindow>()->lines;
     lines = {{HeroClassNames[heroClass], "", known ? Color::White : heading}};
     if (!known) lines.Add({HowToMeet(heroClass), "", Color::White});

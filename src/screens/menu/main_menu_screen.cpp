@@ -201,6 +201,7 @@ void MainMenuScreen::ChooseCourse(bool hard, bool open) {
 void MainMenuScreen::ShowCourse() {
     hardCourse->SetActive(Progress.chosen.hard);
     normalCourse->SetActive(!Progress.chosen.hard);
+    ShowLock(normalCourse, !Progress.hardCourseOpen || Player.restricted);
     Write(journeyLabel, Progress.chosen.hard ? "Hard journey" : "Dice and adventure");
 }
 

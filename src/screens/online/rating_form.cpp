@@ -8,6 +8,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "screens/online/shared_play.h"
+#include "ui/chosen_mark.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(RatingForm)
@@ -65,7 +66,7 @@ void RatingForm::ToggleTag(int tag) {
     const bool changed = rating.tags.Toggle(tag);
     AudioKit::Play(changed ? "click" : "refuse");
     for (int i = 0; i < tags.Count(); ++i) {
-        tags[i]->transform.FindChild("Chosen")->SetActive(rating.tags.Has(i + 1));
+        MarkChosen(tags[i], rating.tags.Has(i + 1));
     }
 }
 

@@ -8,6 +8,7 @@
 #include "save/progress_store.h"
 #include "screens/online/online_level_list.h"
 #include "screens/online/shared_play.h"
+#include "ui/chosen_mark.h"
 
 MODULE(SavedLevelLists)
     .field("tabs", &SavedLevelLists::tabs)
@@ -68,7 +69,7 @@ void SavedLevelLists::ApplyStartTab() {
 
 void SavedLevelLists::SelectTab(int newTab) {
     tab = newTab;
-    for (int i = 0; i < tabs.Count(); ++i) tabs[i]->transform.FindChild("Chosen")->SetActive(i + 1 == tab);
+    for (int i = 0; i < tabs.Count(); ++i) MarkChosen(tabs[i], i + 1 == tab);
     Show();
 }
 

@@ -20,7 +20,8 @@ class RecordListScreen : public Component {
 public:
     // Set by scenes.
     List<RecordRow> rows;
-    Ref<StretchedSprite> window, normalTab, hardTab;
+    Ref<StretchedSprite> window;
+    Ref<GameObject> normalTab, hardTab;
     Ref<GameObject> newMark, emptyWords, startButton, clearButton, clearPanel, sheetAnchor;
 
     void Start() override;
