@@ -52,7 +52,7 @@ void CampaignView::Say(const std::string& title, const std::string& words) {
 }
 
 void CampaignView::ShowTabs() {
-    constexpr Color dimWords = {1, 1, 1, 0.8f}, dimGround = {0.65f, 0.62f, 0.75f, 1};
+    constexpr Color dimWords = {1, 1, 1, 0.8f}, dimGround = {1, 1, 1, 0.45f};
     Show(tabs, true);
     for (const auto& row : {boardTabs, storyTabs}) {
         for (const Ref<GameObject>& tab : row) {
@@ -71,7 +71,6 @@ void CampaignView::ShowTabs() {
         auto words = tab->transform.FindChild("Text")->GetComponent<KitTextLabel>();
         words->SetColor(IsUntold(which) ? dimWords : Color::White);
         tab->GetComponent<StretchedSprite>()->SetColor(IsUntold(which) ? dimGround : Color::White);
-        tab->GetComponent<StretchedSprite>()->SetColor(IsUntold(which) ? dim : Color::White);
         Write(words, which.kind == Beginning ? "Start"
                      : which.kind == End     ? "End"
                      : which.kind == Story   ? "..."
