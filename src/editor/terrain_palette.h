@@ -1,4 +1,4 @@
-// The four brushes that draw ground, and what the chosen one does to the hero.
+// The four brushes for the ground, with the effect of the chosen one on the hero.
 #pragma once
 
 #include "editor/editor_ground.h"

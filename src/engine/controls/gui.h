@@ -92,6 +92,7 @@ float TextWidth(const std::string& text, const Style& style = {});
 bool Button(Rect place, const std::string& text);
 bool Button(const std::string& text, float width = 0);
 bool Tab(Rect place, const std::string& text, bool chosen); // one of several beside each other
+bool CloseButton();                                         // red, in the upper right corner of the window
 bool IsPointedAt();                                         // the control that has just been drawn
 // True while the player moves it.
 bool Slider(Rect place, float& value, float from, float to);

@@ -34,6 +34,9 @@ SizedFont Font(float size, const std::string& text, Weight weight = Weight::Norm
 // For a picture of this width in window pixels; 0 when nothing is drawn.
 ImTextureID Picture(const Ref<Texture2D>& texture, float width);
 
+// A sprite as StretchedSprite draws it, into the window that is being drawn. Corners in window pixels.
+void Stretch(const char* sprite, ImVec2 from, ImVec2 to, float border = 14);
+
 // After all handlers of a frame: a text field that was not drawn has lost the keyboard.
 void EndTyping();
 ImGuiID FieldWithKeyboard();      // 0: none
@@ -47,8 +50,7 @@ void Cover(ImVec2 corner, ImVec2 size);
 namespace Colors {
 inline constexpr Color Ink = {0.18f, 0.145f, 0.263f, 1}, Panel = {0.231f, 0.2f, 0.345f, 1},
                        PanelLight = {0.416f, 0.38f, 0.596f, 1}, Paper = {1, 0.953f, 0.839f, 1},
-                       Gold = {0.976f, 0.769f, 0.251f, 1}, Teal = {0.102f, 0.49f, 0.431f, 1},
-                       Chosen = {0.247f, 0.494f, 0.91f, 1};
+                       Gold = {0.976f, 0.769f, 0.251f, 1};
 }
 
 } // namespace GuiFrame

@@ -34,7 +34,7 @@ public:
 
     KitTextLabel();
     ~KitTextLabel() override;
-    void Awake() override { Commit(); }
+    void Awake() override;
 
     void SetText(const std::string& value) { text = value; }
     void SetColor(Color value) { color = value; }

@@ -37,6 +37,9 @@ float Axis(std::string_view axis);
 // Game pixels, origin in the lower left corner. Follows the mouse or the first finger and stays after a
 // release.
 Vector2 PointerPosition();
+// Where the pointer was in this frame, in this order; the last one is PointerPosition(). For what is drawn by
+// a stroke: a quick hand goes around a corner within a frame.
+const List<Vector2>& PointerPath();
 // The left mouse button is down as well while the first finger is.
 bool MouseHeld(MouseButton button = MouseButton::Left);
 bool MousePressed(MouseButton button = MouseButton::Left);
@@ -48,6 +51,9 @@ const List<Touch>& Touches();
 
 // "F1", "Left", "Return", "Keypad +"; letters and digits by their place on a US keyboard: "A".
 bool KeyHeld(std::string_view key);
+// Replaces each "[W]" in a text by the letter that the player's keyboard has at that place: "Z" on a French
+// one. Labels in scenes and prefabs do this automatically.
+std::string WithPrintedKeys(std::string text);
 
 // Text fields take the keyboard and read the strokes of each frame; one field has it at a time. While one has
 // it, keys that write or move the cursor are no buttons of the game; Escape, Return, Tab and the function

@@ -63,10 +63,12 @@ bool FindsCount() {
 }
 
 // The hero holds one found action at a time, and a scroll may replace it.
-const char* WarningOfLoss(const HeldItem& item) {
+std::string WarningOfLoss(const HeldItem& item) {
     if (item.kind != HeldKinds::Scroll || InPlay.hero.action == Actions::None) return "";
-    if (!IsKnown(InPlay, item)) return "It may replace your action (F)";
-    return ActionOfScroll(item.item) != Actions::None ? "It replaces your action (F)" : "";
+    const bool isKnown = IsKnown(InPlay, item);
+    if (isKnown && ActionOfScroll(item.item) == Actions::None) return "";
+    return Input::WithPrintedKeys(isKnown ? "It replaces your action ([F])"
+                                          : "It may replace your action ([F])");
 }
 
 constexpr const char* slide = "bag-slide";

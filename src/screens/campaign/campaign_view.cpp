@@ -103,7 +103,7 @@ void CampaignView::TurnPage() {
     ShowPlace();
 }
 
-// Whoever comes to a place by the arrow keys looks at it.
+// Selects the place that the arrow keys have reached.
 void CampaignView::Update() {
     const int reached = KeyCursor::RowReached(tabOf);
     if (reached != -1 && reached != place && !IsUntold(places[reached])) Select(reached);
@@ -131,7 +131,7 @@ void CampaignView::ShowPlace() {
     }
 }
 
-// Whoever speaks stands below the words when they leave him room.
+// The speaker is shown below the text if there is room.
 void CampaignView::Tell(const std::string& words, const StoryText& story) {
     constexpr Vector2 all = {500, 236}, aboveTeller = {500, 112};
     constexpr std::size_t mostAboveTeller = 240;

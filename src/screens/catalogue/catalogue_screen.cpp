@@ -48,12 +48,12 @@ void Mark(const List<Ref<GameObject>>& several, int chosen) {
 
 void CatalogueScreen::Start() {
     TakeChosenHero();
-    ResetHeroForRun(InPlay); // what he learned and wore on his last board changes no card here
+    ResetHeroForRun(InPlay); // skills and gear of the last board must not change the cards
     hardButton->SetActive(Progress.hardCourseOpen && !Player.restricted);
     Refresh();
 }
 
-// Whoever comes to a card by the arrow keys looks at it.
+// Shows the card that the arrow keys have reached.
 void CatalogueScreen::Update() {
     const int reached = KeyCursor::RowReached(cards);
     if (reached != -1 && reached != shown) ShowEntry(reached);
@@ -124,7 +124,7 @@ void CatalogueScreen::ShowEntry(int entry) {
     Write(wordsLabel, told.words);
 }
 
-// From the last one on to the first.
+// The first entry follows the last.
 void CatalogueScreen::Turn(int by) {
     ShowEntry((shown + by + entries.Count()) % entries.Count());
 }

@@ -1,4 +1,4 @@
-// Part of --check: whoever adds a thing to the game hears what it lacks.
+// Part of --check: names the pictures, cards and sounds that something new in the game still lacks.
 #include "audio/sound_catalogue.h"
 #include "data/state/in_play.h"
 #include "data/state/player_settings.h"
@@ -17,7 +17,7 @@
 
 namespace {
 
-// All that a board and the editor may show of the ground, in every world and look.
+// Prefabs for all grounds and walls that boards and the editor can show, in every world and look.
 std::set<std::string> Grounds() {
     std::set<std::string> prefabs;
     const auto add = [&](const std::string& world) {

@@ -123,7 +123,7 @@ void LoadoutScreen::BuildCards() {
             if (dice.group == group && forHim) sets.Add(set);
         }
     }
-    // Who has won none yet has no eye for what is still locked.
+    // Players with only the first sets see these large, and the locked ones below.
     const bool few = std::count_if(sets.begin(), sets.end(), OwnsDice) <= setsAtStart;
     toCome->SetActive(few);
     float top = 0;
@@ -233,7 +233,7 @@ void LoadoutScreen::PreviewFace(int face) {
 }
 
 void LoadoutScreen::PickItem(int diceSet) {
-    // Who has chosen by keys need not look for the button.
+    // With keys, a second press on a chosen set starts the game.
     const bool isTaken = diceSet == Slot(0) || diceSet == Slot(1);
     if (KeyCursor::Button() && SlotsFilled() && isTaken && diceSet == inspected && playButton->IsActive())
         return Play();
@@ -288,7 +288,7 @@ void LoadoutScreen::Play() {
     LevelLauncher::OpenJourney();
 }
 
-// A place that was left empty gets the first set.
+// Empty slots get the first set.
 void LoadoutScreen::LeaveScreen() {
     AudioKit::Play("click");
     for (int each = 0; each < tabs.Count(); ++each) {

@@ -58,7 +58,7 @@ Ref<Texture2D> PictureOf(int heroClass, int figure) {
     return Resources::Load<Texture2D>("textures/hero-" + ToText(heroClass) + "-" + ToText(figure + 1));
 }
 
-// How to win a hero who is not there yet.
+// Says how to unlock this hero.
 std::string HowToMeet(int heroClass) {
     for (const Opening& opening : Openings) {
         if (opening.hero != heroClass) continue;
@@ -109,7 +109,7 @@ void HeroChoice::SelectCharacter(int heroClass) {
     ProgressStore::SaveProgress();
 }
 
-// In place of the one who is chosen, until another tap.
+// Shown in place of the chosen hero until the next tap.
 void HeroChoice::ShowStranger(int heroClass) {
     AudioKit::Play("refuse");
     picture->SetTexture(PictureOf(heroClass, Figure(heroClass)));

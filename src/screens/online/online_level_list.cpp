@@ -94,7 +94,7 @@ void OnlineLevelList::SelectKind(int kind) {
     BeginPage();
 }
 
-// At least one of them stays.
+// At least one option stays on.
 void OnlineLevelList::ToggleOneOf(List<bool>& options, int number) {
     if (!IsFree()) return;
     const bool isLast = options[number - 1] && std::count(options.begin(), options.end(), true) == 1;
@@ -159,8 +159,9 @@ void OnlineLevelList::OnGui() {
     field(54, "Its name", query.title);
     field(122, "Made by", query.player);
     field(190, "Words in its description", query.words);
-    if (Gui::Button({104, 276, 110, 34}, "Cancel")) return Panels::Dismiss();
-    if (!Gui::Button({226, 276, 110, 34}, "Find") && !found) return;
+    found = Gui::Button({206, 270, 130, 42}, "Find") || found;
+    if (Gui::CloseButton()) return Panels::Dismiss();
+    if (!found) return;
     Panels::Close();
     query.mode = BoardQuery::Found;
     query.offset = 0;
@@ -198,7 +199,7 @@ Coroutine OnlineLevelList::BringPage(int page) {
     if (page != pagesBegun) co_return;
     const List<BoardEntry> entries = OnlineService::ReadList(reply.text);
     const bool answered = reply.error.empty() && reply.text.empty();
-    if (answered && query.offset > 0) { // he was quicker than the answer that there are no more
+    if (answered && query.offset > 0) { // beyond the last page: go back
         query.offset -= OnlineService::rowsOfPage;
         BeginPage();
         co_return;
@@ -257,7 +258,7 @@ void OnlineLevelList::ShowRow(int row, Row state) {
 
 // ---- the chosen board ----
 
-// Whoever comes to a board by the arrow keys looks at it.
+// Selects the board that the arrow keys have reached.
 void OnlineLevelList::Update() {
     const int row = KeyCursor::RowReached(boardButtons);
     if (row != -1 && row != selected) SelectRow(row + 1);

@@ -29,7 +29,7 @@ bool IsCampaign() {
     return InPlay.mode == Modes::Campaign;
 }
 
-// Whoever played a campaign goes on to another one.
+// A campaign is followed by another campaign.
 std::optional<SharedBoard> ReadShared(const BoardEntry& entry, const std::string& text) {
     return IsCampaign() ? ReadSharedCampaign(entry, text) : ReadSharedBoard(entry, text);
 }
@@ -104,7 +104,7 @@ void RatingForm::PlayNextOfList() {
 Coroutine RatingForm::BringNext() {
     auto reply = co_await OnlineService::BringNext();
     List<BoardEntry> entries = OnlineService::ReadList(reply.text);
-    // The service does not know what has just been played.
+    // The service may return the board that was just played: ask once more.
     if (!entries.empty() && entries[0].id == Visiting.id) {
         auto second = co_await OnlineService::BringNext();
         entries = OnlineService::ReadList(second.text);

@@ -28,6 +28,10 @@ int SavedLevelList::Count() const {
     return Progress.keptTexts[number].Count();
 }
 
+bool SavedLevelList::Has(const SharedBoard& board) const {
+    return Progress.keptIds[number].Contains(board.entry.id);
+}
+
 bool SavedLevelList::Add(const SharedBoard& board) {
     if (Progress.keptTexts[number].size() >= MostKeptBoards) return false;
     Progress.keptTexts[number].Add(board.text);
@@ -90,6 +94,10 @@ void SavedLevelLists::AddSelected() {
     const SharedBoard* board = screen.Selected();
     if (!board) return;
     SelectTab(board->kind + 1);
+    if (Current().Has(*board)) {
+        AudioKit::Play("refuse");
+        return screen.Say("It is in your list already.");
+    }
     if (!Current().Add(*board)) {
         AudioKit::Play("refuse");
         return screen.Say("Ten at most: delete one first.");

@@ -49,7 +49,7 @@ COMPONENT(RecordListScreen)
 
 namespace {
 
-// Who beat him, else what he fell to.
+// Shows the monster that ended the run, or an icon for any other cause.
 void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCourse) {
     constexpr float monsterScale = 0.36f, iconScale = 0.7f;
     const bool isMonster = !record.finished && record.endCause == EndCauses::Monster &&
