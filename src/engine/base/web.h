@@ -33,7 +33,7 @@ private:
 
 namespace Web {
 
-// A reply that is longer, in bytes, is an error: nobody lets a stranger fill his memory.
+// Longer replies, in bytes, are errors, so that no service can fill the memory.
 inline constexpr std::size_t LongestReply = 32 << 20;
 WebRequest Get(const std::string& address, std::size_t longestReply = LongestReply);
 // Sends "name=value&..." in the body; for everything that must not stand in an address.
