@@ -1,4 +1,4 @@
-// Text on the screen. What is set shows only after Commit.
+// Text on the screen. Changes are shown after Commit.
 #pragma once
 
 #include "engine/drawing/drawn.h"
