@@ -74,7 +74,7 @@ namespace {
 constexpr int puzzleLevels = 31, journeyLevels = 125;
 
 void ShowLock(const Ref<GameObject>& button, bool locked) {
-    button->GetComponent<StretchedSprite>()->SetColor(locked ? Color{0.7f, 0.68f, 0.78f, 1} : Color::White);
+    button->GetComponent<StretchedSprite>()->SetColor(locked ? Color{0.76f, 0.74f, 0.82f, 1} : Color::White);
     button->transform.FindChild("Lock")->SetActive(locked);
 }
 

@@ -63,6 +63,7 @@ void AccountPanel::Turn(Page newPage) {
     message = "";
     if (page == Page::SignIn) {
         const std::string missing = OnlineService::WhatIsMissing();
+        refused = !missing.empty();
         message = !missing.empty() ? missing
                   : PlayerAccount::Exists()
                       ? "You enter your password once each time you start the game."
