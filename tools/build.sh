@@ -91,3 +91,15 @@ build() {
         { rm -f "$folder/built"; fail "The build failed."; }
     touch "$folder/built"
 }
+
+# start TARGET [ARGUMENT ...]: builds the program if needed, and becomes it. A second user who may not write here starts
+# what the first has built.
+start() {
+    local program=$project/build/play/$1
+    if [ ! -x "$program" ] || [ -w "$project/build/play" ]; then
+        install_missing play
+        build play "$1"
+    fi
+    shift
+    exec "$program" "$@"
+}

@@ -396,12 +396,12 @@ bool Board::Tell(GameEvent event) {
     KeptBoard kept = KeptBoard::Present();
     if (InPlay.fight.on) BreakOffFight(kept.game);
     kept.toOpen.monsters = MonsterList::Saved(kept.game);
-    kept.toOpen.monsters.fight = SaveFight(InPlay);
+    SaveFight(InPlay, kept.toOpen.monsters);
     return KeptGames::Tell(event, WhichGame::Present(), kept);
 }
 
 void Board::ComeBackToFight() {
-    ResumeFight(InPlay, ToOpen.monsters.fight);
+    ResumeFight(InPlay, ToOpen.monsters);
     if (!InPlay.fight.on) return;
     ShowFight({InPlay.foe, *InPlay.MonsterAt(InPlay.foe.cell)});
     fight.ShowMonsterMoved();

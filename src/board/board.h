@@ -118,7 +118,7 @@ public:
     virtual void ApplyEvent(int) {}     // one of Events, from a scroll or a stranger
     virtual void AfterFight() {}        // the view of the fight has closed
     virtual void ShowFight(const FightBegun& begun) { fight.Open(begun); } // that was saved unfinished
-    virtual void LandDice() {} // the program ends: dice in the air count as they lie now
+    virtual void LandDice() {} // the program ends: the blows of rolling dice are shown at the next start
     // Closes the view of a finished fight. False: too soon, the press was probably meant as another blow.
     virtual bool LeaveFight() { return true; }
 

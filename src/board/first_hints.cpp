@@ -7,6 +7,7 @@
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
+#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
@@ -53,8 +54,8 @@ constexpr Hint hints[] = {
     {"defence-bonus", "A shield! Step on it, and their blows are lighter until the board is won.",
      SeesItem<ItemKinds::Armour>},
     {nullptr,
-     "Q, E and R below are your abilities, and they are ready. To read what one does, hold its key, or point "
-     "at it with the mouse or a finger.",
+     "[Q], [E] and [R] below are your abilities, and they are ready. To read what one does, hold its key, or "
+     "point at it with the mouse or a finger.",
      [] {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
                 Sees([](const Piece& piece) { return piece.IsMonster(); });
@@ -78,15 +79,16 @@ void FirstHints::ShowParts() {
     words->gameObject->SetActive(current >= 0 && isFree);
 }
 
-void FirstHints::Tell(const char* thing, const std::string& text) {
+void FirstHints::Tell(const char* thing, std::string text) {
     if (thing) {
         picture->SetSpriteAndCollection("items", thing);
-        return Write(words, text);
+    } else {
+        const int place = UsableAbility();
+        constexpr const char* keys[] = {"[Q]", "[E]", "[R]"};
+        picture->SetSpriteAndCollection("actions", "action-" + ToText(Actions::At(InPlay, place)));
+        text = Replaced(text, "{key}", keys[place - Actions::FirstAbility]);
     }
-    const int place = UsableAbility();
-    constexpr const char* keys[] = {"Q", "E", "R"};
-    picture->SetSpriteAndCollection("actions", "action-" + ToText(Actions::At(InPlay, place)));
-    Write(words, Replaced(text, "{key}", keys[place - Actions::FirstAbility]));
+    Write(words, Input::WithPrintedKeys(text));
 }
 
 void FirstHints::Update() {

@@ -13,12 +13,12 @@
 #include "editor/random_filling.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
-#include "engine/drawing/stretched_sprite.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "rules/cells/spiral_cells.h"
 #include "rules/hero/run_reset.h"
 #include "save/progress_store.h"
+#include "ui/chosen_mark.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -61,7 +61,7 @@ void BoardEditorScene::Awake() {
     Subscribe<SwipeStart, Swipe, SwipeEnd, PinchIn, PinchOut, PinchEnd, Taps, TwoFingerStart, TwoFingerEnd>();
 }
 
-// So that a new board never takes the file of the one before.
+// Gives the board a new name, so that it never replaces the file of the board before.
 static void NameAnew() {
     InPlay.level.author = Player.name;
     InPlay.level.title = DefaultTitleText;
@@ -84,7 +84,7 @@ void BoardEditorScene::Start() {
     InPlay.level.modeIndex = InPlay.mode - 1;
     InPlay.level.tileVariant = TileVariantA;
     InPlay.level.sizeCode = 1;
-    ResetHeroForRun(InPlay); // cards tell what anybody meets, not who has just tried a board
+    ResetHeroForRun(InPlay); // the cards must not depend on the hero of the last test
     if (!files.OpenPicked() && !files.OpenKept()) BeginBoard();
     files.ComeBack();
     StartCoroutine(KeepNowAndThen());
@@ -98,7 +98,7 @@ void BoardEditorScene::Start() {
 Coroutine BoardEditorScene::KeepNowAndThen() {
     while (true) {
         co_await Seconds(30);
-        if (!IsSceneLoading()) files.Keep(); // else the board to be played may have taken its place
+        if (!IsSceneLoading()) files.Keep(); // while a board is opening, InPlay may already be that board
     }
 }
 
@@ -134,7 +134,7 @@ void BoardEditorScene::ShowBoard() {
     RefreshPalette();
 }
 
-// A great boss brings a look of his own and takes it away again.
+// A great boss changes the look of the board. Without the boss, the chosen look returns.
 void BoardEditorScene::FindBosses() {
     InPlay.level.style = monsters.chosenStyle;
     FindBoss(InPlay);
@@ -147,7 +147,7 @@ void BoardEditorScene::ShowPieces() {
         ShowBoard();
         return;
     }
-    if (InPlay.level.bossLevel != strongest) pieces.Build(); // others wear the crowns
+    if (InPlay.level.bossLevel != strongest) pieces.Build(); // other monsters have the crowns now
     RefreshPalette();
 }
 
@@ -201,9 +201,7 @@ void BoardEditorScene::TakeTool(int tool) {
     tools.Take(static_cast<Tool>(tool));
     terrain.Reset();
     for (const auto& [button, itsTools] : toolButtons) {
-        const bool lit = std::find(itsTools.begin(), itsTools.end(), tool) != itsTools.end();
-        button->Show(lit ? "editor/objects-on-label" : "editor/objects-off-label", button->size,
-                     button->border);
+        MarkChosen(button, std::find(itsTools.begin(), itsTools.end(), tool) != itsTools.end());
     }
     for (const Ref<GameObject>& panel : toolPanels) panel->SetActive(false);
     toolPanels[tool - 1]->SetActive(true);
@@ -274,7 +272,7 @@ void BoardEditorScene::Say(const std::string& text) {
     noticeCame = Time::Now();
 }
 
-// It may be a code that he writes down.
+// The notice may be a code that the player wants to write down, so it stays for some seconds.
 void BoardEditorScene::HideReadNotice() {
     constexpr float secondsToRead = 3;
     const bool goesOn = Input::MousePressed() || !Input::TypedKeys().empty();

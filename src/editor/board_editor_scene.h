@@ -1,4 +1,4 @@
-// The board editor: the player draws a board, puts monsters and items on it, tries it out and keeps it.
+// The board editor: the player draws a board, places monsters and items, tries it out and saves it.
 #pragma once
 
 #include "editor/board_options.h"
@@ -14,11 +14,9 @@
 #include "editor/terrain_palette.h"
 #include "engine/objects/component.h"
 
-class StretchedSprite;
-
 struct ToolButton {
-    Ref<StretchedSprite> button;
-    List<int> tools; // it is lit while one of them is in use
+    Ref<GameObject> button;
+    List<int> tools; // the button is lit while one of them is in use
 };
 
 class BoardEditorScene : public Component {
@@ -27,8 +25,8 @@ public:
 
     // Set by scenes.
     List<ToolButton> toolButtons;
-    Array<Ref<GameObject>, 6> toolPanels; // by tool, from 1; some share one
-    Ref<KitTextLabel> notice;             // tells what has just happened
+    Array<Ref<GameObject>, 6> toolPanels; // by tool, from 1; some tools share a panel
+    Ref<KitTextLabel> notice;             // says what has just happened
 
     EditorView view{*this};
     EditorGround ground;
@@ -42,37 +40,37 @@ public:
     EditorPanels panels{*this};
     RecordDialog records{*this};
     EditorFiles files{*this};
-    bool newPiecesMove = false; // to another cell at each start, on boards of the second mode
+    bool newPiecesMove = false; // they change their cells at each start; not on puzzle boards
 
     void Awake() override;
     void Start() override;
     void Update() override;
     void OnGui() override { records.Draw(); }
 
-    void BeginBoard();   // an empty one of the chosen size
-    void ShowNewBoard(); // that has just been begun or opened
+    void BeginBoard();   // begins an empty board of the chosen size
+    void ShowNewBoard(); // call it after beginning or opening a board
     void ShowBoard();    // after a change of its look
     void RefreshPalette();
-    void ShowPieces(); // after some have come or gone: the strongest are bosses, which may change the look
-    void Say(const std::string& text); // until he has read it and goes on; nothing ends it at once
+    void ShowPieces();                 // after adding or removing some; finds the bosses, too
+    void Say(const std::string& text); // a notice, shown until the player goes on
 
     void TakeTool(int tool);
     void ToggleLimits();
     void ToggleBadge();
-    void PlaceRandomly(); // asks first when the player's own pieces would go
+    void PlaceRandomly(); // asks first if the player's own pieces would be removed
     void ScatterPieces();
-    void CloseDialog(const std::string& outcome); // sent by dialogs; what they say, if anything
+    void CloseDialog(const std::string& outcome); // sent by dialogs, with a text to show
 
 private:
     void FindBosses();
     template<GestureKind Kind> void OnGesture(const Gesture& gesture) { view.HandleGesture(Kind, gesture); }
     template<GestureKind... Kinds> void Subscribe();
-    Coroutine KeepNowAndThen(); // for a machine that loses its power
+    Coroutine KeepNowAndThen(); // saves regularly, in case the power fails
     void HandleKeys();
     bool HandlePaletteKeys();
     void HandleToolKeys();
     void HideReadNotice();
 
     float noticeCame = 0;
-    CellGrid<Piece> scattered; // the cells as chance has filled them last
+    CellGrid<Piece> scattered; // the cells as the last random filling left them
 };

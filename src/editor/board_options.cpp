@@ -24,7 +24,7 @@ MODULE(BoardOptions)
     .message("ChooseMode", &BoardOptions::ChooseMode);
 
 void BoardOptions::Refresh() {
-    // Only opened boards are of the fifth world, and its ground has one look.
+    // The fifth world has only one look of the ground. New boards can't use it, but opened ones may.
     for (int value : {1, 2}) {
         std::string picture = "editor/variant-";
         if (InPlay.world < 5) picture += value == 1 ? "a-" : "b-";

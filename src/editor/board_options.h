@@ -1,4 +1,4 @@
-// How large the board is, for which mode it is made, and how it looks: five lists in the upper strip.
+// Size, mode and look of the board: five lists in the upper strip.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -12,10 +12,10 @@ public:
 
     Ref<PickList> size, world, variant, style, mode; // set by scenes
 
-    void Refresh();            // shows what GameState says
+    void Refresh();            // shows the values in GameState
     void ChooseSize(int code); // empties the board, also for the same size; asks first unless it is empty
-    void BeginAnew();          // the same for who wants a new board; asks only when this one is not saved
-    void TakeSize();           // the one that was asked about
+    void BeginAnew();          // begins an empty board; asks first unless this one is saved
+    void TakeSize();           // takes the size that the player has confirmed
     void ChooseWorld(int number);
     void ChooseVariant(int number);
     void ChooseStyle(int number);

@@ -32,9 +32,9 @@ MODULE(EditorFiles)
 
 namespace {
 
-constexpr const char* workCopy = "work"; // a name that no slot has
+constexpr const char* workCopy = "work"; // not the name of a slot
 
-// Figures without a record cannot be played.
+// Gives figures without a text an empty one. Without it the board can't be played.
 void CompleteRecords() {
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
@@ -58,7 +58,7 @@ bool EditorFiles::OpenPicked() {
         const std::string text =
             file ? SavedTexts::Load(folder, ToOpen.recordName) : GameData::LevelRecord(ToOpen.recordName);
         ReadForeignLevel(text);
-        InPlay.level.tileVariant = TileVariantA; // old boards do not say it
+        InPlay.level.tileVariant = TileVariantA; // old boards don't store it
         OpenLevel(InPlay, text);
     } catch (const FileError& error) {
         Log::Warning(std::string("a board was not opened: ") + error.what());
@@ -67,7 +67,7 @@ bool EditorFiles::OpenPicked() {
         return false;
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
-        if (!file && ToOpen.recordName == workCopy) // which is soon written anew
+        if (!file && ToOpen.recordName == workCopy) // its next version would replace the damaged file
             GuardedFiles::PutAside(GameData::LevelRecordFile(workCopy));
         AudioKit::Play("refuse");
         editor.Say("This board is damaged and can't be opened");
@@ -116,7 +116,7 @@ bool EditorFiles::IsEmpty() const {
 bool EditorFiles::IsSaved() const {
     if (IsEmpty()) return true;
     const auto byNobody = [](const std::string& text) { return LevelTextBy("", text); };
-    const std::string board = byNobody(GameData::BuildLevelText()); // whoever has published it since
+    const std::string board = byNobody(GameData::BuildLevelText()); // publishing changes the author
     const auto isIn = [&](const auto& load) {
         try {
             return byNobody(load()) == board;
@@ -134,7 +134,7 @@ bool EditorFiles::IsSaved() const {
     return false;
 }
 
-// Whoever closes the window finds the board again as well, and the settings that were still open.
+// Closing the window keeps the board, too, and the settings that were still open.
 static const bool keepsAtExit = App::AtExit([] {
     if (!BoardEditorScene::Instance || IsSceneLoading()) return;
     BoardEditorScene::Instance->files.Keep();

@@ -1,5 +1,5 @@
-// How a board comes into the editor and leaves it: files, quick slots, and the copy that is tried out. The
-// same copy brings the work back when the editor opens again.
+// Loads and saves boards of the editor: files, quick slots, and the copy for a test. The same copy restores
+// unfinished work when the editor opens again.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -16,20 +16,20 @@ public:
 
     Ref<GameObject> loadingCover; // set by scenes
 
-    // What a list or a board under test has asked for in GameState. False: nothing, or it could not be read
-    // and the old board stays.
+    // Opens the board that a list or a test has named in GameState. False: there is none, or it can't be
+    // read, and the present board stays.
     bool OpenPicked();
     bool OpenKept();
     bool Keep();
-    bool IsEmpty() const; // nothing but the hero on plain ground
-    bool IsSaved() const; // by the player, as it is now; or there is nothing on it
+    bool IsEmpty() const; // only the hero on plain ground
+    bool IsSaved() const; // the player has saved exactly this board, or it is empty
     void TestBoard();
-    void ComeBack();   // if he was away to try his board out
-    void OpenOnline(); // boards of others; whoever plays one finds his own again
+    void ComeBack();   // restores the tools after a test
+    void OpenOnline(); // opens the boards of other players; the present board is kept
     void Leave();      // asks nothing
 
 private:
-    // The switches of the palettes, as he left them to try his board out.
+    // The switches of the palettes, as they were before a test.
     struct Switches {
         bool limited, newPiecesMove;
     };

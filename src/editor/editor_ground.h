@@ -1,5 +1,5 @@
-// The ground of the board in the editor: floor, walls and terrains. A stroke makes only the tiles anew that
-// touch its cell.
+// Shows the ground of the board in the editor: floor, walls and terrains. A change replaces only the tiles
+// around its cell.
 #pragma once
 
 #include "data/state/game.h"
@@ -8,14 +8,14 @@
 
 class GameObject;
 
-// What the brushes lay. All but walls are a cell's InPlay.cells.terrain.
+// What the brushes draw. All except walls are stored in InPlay.cells.terrain.
 enum class Ground { Wall, Barrier, Fire, Water };
 
 class EditorGround {
 public:
     EditorGround();
 
-    void Build(); // instead of all that was there
+    void Build(); // replaces all tiles
     void RebuildAround(GridPoint cell, Ground ground);
 
 private:

@@ -1,5 +1,5 @@
-// What opens over the board in the editor: a menu, a list, a panel or a dialog. Each takes the place of the
-// one before it. Meanwhile the tools rest.
+// Opens menus, lists, panels and dialogs over the board in the editor. Each replaces the one before. The
+// tools do nothing while one is open.
 #pragma once
 
 #include "ui/panels.h"
@@ -20,17 +20,18 @@ public:
     void OpenSettings();
     void OpenHelp();
     void Ask(const Ref<Prefab>& question);
-    void OpenDialog(const std::string& prefab); // that tells BoardEditorScene.CloseDialog when it is done
-    void
-    OpenOther(const std::string& prefab); // the same, for another board: asks first when this one is lost
+    // The dialog calls BoardEditorScene.CloseDialog at its end.
+    void OpenDialog(const std::string& prefab);
+    // For dialogs that open another board: asks first if this one would be lost.
+    void OpenOther(const std::string& prefab);
     void OpenOtherNow();
     Ref<GameObject> Open(Panel panel);
-    // The player writes in it: a tap beside it closes everything else.
+    // For panels with text fields: unlike the others, a tap beside them doesn't close them.
     Ref<GameObject> OpenForm(Panel panel);
     void CloseByTap();
 
 private:
     BoardEditorScene& editor;
     bool isForm = false;
-    std::string other; // the dialog that brings another board
+    std::string other; // the dialog of OpenOther, until the player has confirmed
 };

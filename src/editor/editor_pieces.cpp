@@ -15,7 +15,7 @@ MODULE(EditorPieces).field("startNotice", &EditorPieces::startNotice);
 
 namespace {
 
-// What only those in play have.
+// Hides parts that only pieces in play need.
 void Hide(const Ref<GameObject>& piece, std::initializer_list<const char*> parts) {
     for (const char* part : parts) piece->transform.FindChild(part)->SetActive(false);
 }

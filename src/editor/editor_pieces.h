@@ -1,4 +1,4 @@
-// The pieces on the board in the editor, as the texts of the cells say: the hero's start, monsters, items.
+// Shows the pieces on the board in the editor: the hero's start, monsters and items.
 #pragma once
 
 #include "data/state/game.h"
@@ -12,9 +12,9 @@ class EditorPieces {
 public:
     Ref<GameObject> startNotice; // set by scenes: shown while the board has no start
 
-    void Build();              // instead of all that was there
-    void Show(GridPoint cell); // anew, as its text says now
-    bool AreThere() const;     // besides the hero
+    void Build();              // replaces all pieces
+    void Show(GridPoint cell); // after a change of the cell
+    bool AreThere() const;     // true if there is any piece besides the hero
     Ref<GameObject> At(GridPoint cell) const { return pieces[cell]; }
 
 private:

@@ -13,6 +13,7 @@
 #include "editor/piece_records.h"
 #include "engine/base/clock.h"
 #include "engine/controls/gui.h"
+#include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
@@ -54,30 +55,38 @@ void EditorTools::Update() {
     if (onBoard) FollowPointer();
     cursor->gameObject->SetActive(!Panels::AnyOpen() && !Editing.pieceCarried);
 
-    // A second finger may follow the first, and the two move the view.
-    constexpr float secondsToFollow = 0.2f;
-    const bool mayFollow =
-        press == Press::Waiting && !Input::Touches().empty() && Time::Now() - pressedAt < secondsToFollow;
-    const bool held = Input::Held("tap");
-    if (Panels::AnyOpen() || editor.view.IsHeldByFingers() || (!held && !mayFollow)) {
+    if (Panels::AnyOpen() || editor.view.IsHeldByFingers()) {
         press = Press::None;
         return;
     }
     // A press that began on a panel, or farther from the board than its edge, draws nothing.
     const GridPoint beside = under - pointed;
-    if (Input::Pressed("tap") && onBoard && std::max(std::abs(beside.x), std::abs(beside.y)) <= 1) {
-        press = Input::Touches().empty() ? Press::New : Press::Waiting;
+    if (Input::Pressed("tap")) {
+        const bool begins = onBoard && std::max(std::abs(beside.x), std::abs(beside.y)) <= 1;
+        press = begins ? Press::New : Press::None;
         pressedAt = Time::Now();
         last = pointed;
+        ahead = {pointed};
         erased = {};
-        if (press == Press::Waiting) return;
+    } else if (onBoard && press != Press::None) {
+        FollowStroke();
     }
-    if (press == Press::None || !onBoard || (held && mayFollow)) return;
-    if (press == Press::Waiting) { // the finger may have gone on meanwhile
-        press = Press::New;
-        Use(last);
+    // A second finger may follow the first, and the two move the view.
+    constexpr float secondsToFollow = 0.2f;
+    const bool held = Input::Held("tap");
+    if (held && !Input::Touches().empty() && Time::Now() - pressedAt < secondsToFollow) return;
+    for (GridPoint cell : ahead) {
+        if (press != Press::None) Use(cell);
     }
-    if (press != Press::None) Use(pointed);
+    ahead.clear();
+    if (!held) press = Press::None;
+}
+
+void EditorTools::FollowStroke() {
+    for (Vector2 place : Input::PointerPath()) {
+        const GridPoint cell = NearestInnerCell(NearestCell(editor.view.camera->ScreenToWorld(place)));
+        if (editor.view.IsOnBoard(place) && (ahead.empty() || ahead.back() != cell)) ahead.Add(cell);
+    }
 }
 
 void EditorTools::Use(GridPoint cell) {

@@ -32,10 +32,11 @@ public:
 
 private:
     // What the present press may still do.
-    enum class Press { None, Waiting, New, Drawing };
+    enum class Press { None, New, Drawing };
 
     bool IsWide() const { return tool == Tool::WideTerrain || tool == Tool::WideEraser; }
     void FollowPointer();
+    void FollowStroke();
     void Use(GridPoint cell);
     void DrawTo(GridPoint cell);
     bool DrawOn(GridPoint cell); // with the brush or the eraser, also a wide one
@@ -50,7 +51,8 @@ private:
 
     BoardEditorScene& editor;
     GridPoint pointed = {1, 1}, under; // the cell that a press means, and where the pointer really is
-    GridPoint last;                    // of this stroke
+    GridPoint last;                    // that this stroke has reached
+    List<GridPoint> ahead;             // where the stroke has gone on since
     Press press = Press::None;
     float pressedAt = 0;
     CellGrid<bool> erased; // by the present press

@@ -95,7 +95,7 @@ void EditorView::PanBySwipe(int columns, int rows) {
     AudioKit::Play("open");
 }
 
-// What is in the middle stays there.
+// Zooms around the middle of the screen.
 void EditorView::ZoomByPinch(int step) {
     const float scale = 1 / camera->Zoom();
     Zoom(step, NearestCell({BoardLook.viewX + (area.x + area.width / 2) * scale,

@@ -1,5 +1,4 @@
-// The view of the board in the editor: it moves and zooms by keys, mouse, gestures and the arrows on the
-// screen.
+// Moves and zooms the view of the board in the editor, by keys, mouse, gestures and the arrows on the screen.
 #pragma once
 
 #include "board/view/view_gestures.h"
@@ -28,7 +27,7 @@ public:
     void Pan(int columns, int rows);
     void PanByArrow(const std::string& direction);
 
-    bool HandleKeys(); // true: that was all for this frame
+    bool HandleKeys(); // true: the key has been used
 
 private:
     void MoveTo(Vector2 view);

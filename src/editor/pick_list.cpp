@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/objects/class_table.h"
+#include "ui/chosen_mark.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
@@ -31,6 +32,7 @@ void PickList::Open() {
         Ref<GameObject> button = opened->transform.FindChild("Entry" + ToText(i + 1));
         Fill(button, entries[i]);
         button->GetComponent<KitButton>()->press = {gameObject, "Choose", i + 1};
+        MarkChosen(button, i == 0);
     }
 }
 

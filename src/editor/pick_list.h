@@ -1,5 +1,5 @@
-// A button that shows one of several values. Pressed, it opens the list of them all in its place, the chosen
-// one first.
+// A button that shows the chosen value. A press opens the list of all values in its place, the chosen one
+// first.
 #pragma once
 
 #include "engine/drawing/sprite.h"
@@ -24,7 +24,7 @@ public:
     void Start() override { Refresh(); }
     void Open();
     void Choose(int place); // in the open list, from 1
-    void Show(int value);   // as the chosen one; unknown ones change nothing
+    void Show(int value);   // makes it the chosen one; ignores unknown values
     void SetPicture(int value, const std::string& sprite);
     int Value() const { return entries[0].value; }
 

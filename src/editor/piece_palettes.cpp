@@ -100,8 +100,7 @@ void PiecePalette::ShowStock(int left, bool mayMove) {
 void MonsterPalette::Reset() {
     kind = 0;
     level = 1;
-    kinds = 10;
-    // What no boss has brought was chosen.
+    // A look that no boss has brought was chosen by the player.
     chosenStyle = 0;
     const int style = std::exchange(InPlay.level.style, 0);
     FindBoss(InPlay);
@@ -114,12 +113,12 @@ Piece MonsterPalette::Chosen() const {
 
 void MonsterPalette::Refresh() {
     level = editor.stock.FindLevel(std::min(level, editor.stock.Levels()), 1);
-    carousel.Show(MonsterPicture(Wrapped(kind - 1, kinds), level), MonsterPicture(kind, level),
-                  MonsterPicture(Wrapped(kind + 1, kinds), level));
+    carousel.Show(MonsterPicture(Wrapped(kind - 1, Kinds()), level), MonsterPicture(kind, level),
+                  MonsterPicture(Wrapped(kind + 1, Kinds()), level));
     carousel.before->SetColor(editor.stock.limited && !editor.stock.HasAnyMonster() ? soldOut : full);
     carousel.after->SetColor(carousel.before->GetColor());
 
-    // The same as the board will say of it, but for what bosses and beginners are given.
+    // The strength that the board will show, except for changes for bosses and for the first levels.
     Foe foe;
     foe.kind = kind;
     foe.world = InPlay.world;
@@ -141,7 +140,7 @@ void MonsterPalette::Refresh() {
 
 void MonsterPalette::StepKind(int step) {
     AudioKit::Play("click");
-    kind = Wrapped(kind + step, kinds);
+    kind = Wrapped(kind + step, Kinds());
     Refresh();
 }
 
@@ -160,8 +159,7 @@ void MonsterPalette::ToggleBoss(int style) {
         return editor.Say("The boss on your board brings this look");
     }
     AudioKit::Play("click");
-    kinds = 8 + chosenStyle;
-    kind = std::min(kind, kinds - 1);
+    kind = std::min(kind, Kinds() - 1);
     Refresh();
 }
 

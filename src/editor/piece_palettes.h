@@ -1,5 +1,5 @@
-// What the tools for pieces would place next: a monster of some kind and level, or an item. Each shows its
-// neighbours on the palette, what the piece does, and how many are left.
+// The palettes of monsters and items: each shows the chosen piece between its neighbours, what it does, and
+// how many are left.
 #pragma once
 
 #include "data/state/cell.h"
@@ -28,9 +28,9 @@ public:
     Carousel carousel;
     Ref<GameObject> previewAnchor;
     Ref<KitTextLabel> stockLabel;
-    std::string stockWords, levelWords; // for it: # pieces are left, or the hero reaches level #
-    Ref<KitSprite> limitSwitch;         // is the stock limited?
-    // Do new pieces stand somewhere else at each start? Not asked for on the puzzle board.
+    std::string stockWords, levelWords; // for stockLabel, with # for the number
+    Ref<KitSprite> limitSwitch;         // switches between a limited and an unlimited stock
+    // Whether new pieces change their cells at each start. Hidden for puzzle boards.
     Ref<KitSprite> badgeSwitch;
     Ref<KitTextLabel> badgeWords;
 
@@ -55,17 +55,16 @@ public:
 
     void Reset();         // for a new board
     void Refresh();       // after a change of the stock, the world or the choice
-    Piece Chosen() const; // that would be placed
+    Piece Chosen() const; // the piece that would be placed
 
     void StepKind(int step);
     void StepLevel(int step);
-    void ToggleBoss(int style); // a board for one of the two great bosses
-    int Kinds() const { return kinds; }
-    int chosenStyle = 0; // that the board has without a great boss, too
+    void ToggleBoss(int style);                             // adds or removes one of the two great bosses
+    int Kinds() const { return chosenStyle == 1 ? 9 : 10; } // the lord of fire excludes the last boss
+    int chosenStyle = 0;                                    // the look of the board without a great boss
 
 private:
     int kind = 0, level = 1;
-    int kinds = 10; // on the palette
 };
 
 class ItemPalette : public PiecePalette {

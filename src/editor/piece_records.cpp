@@ -6,8 +6,8 @@
 
 namespace {
 
-// The fields between the first text and the look: two options, each with what it gives, and in some records
-// with a price or the level of a monster.
+// The fields between the first text and the look: two options with their rewards, in some records also with a
+// price or the level of a monster.
 const char* OptionsOf(int itemKind) {
     return itemKind <= 29 ? "{{none{{none{" : "{{0{none{{0{none{";
 }

@@ -1,4 +1,4 @@
-// What signs and talking figures say. Each of them has a record of its own, one of ten for its kind.
+// The texts of signs and talking figures. Each figure has its own record; there are ten for each kind.
 #pragma once
 
 #include <string>
@@ -6,8 +6,8 @@
 namespace PieceRecords {
 
 bool HasOne(int itemKind);
-int FindFree(int itemKind); // its number from 1; 0: all are taken
-// So that a figure can be saved and played before anybody has written a word for it.
+int FindFree(int itemKind); // number of a free record, from 1; 0: all are in use
+// Writes an empty record, so that the board can be saved and played before the player has written a text.
 void Begin(int itemKind, int number, const std::string& look);
 void Remove(int itemKind, int number);
 void RemoveAll();

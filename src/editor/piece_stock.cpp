@@ -11,7 +11,7 @@
 
 namespace {
 
-// So many of each, then so many of the next.
+// `count` levels with `pieces` monsters each.
 struct Run {
     int count, pieces;
 };
@@ -60,8 +60,7 @@ void PieceStock::CountBoard() {
     }
 }
 
-// Null for what the editor doesn't count. Levels that other boards have and this one lacks count as the
-// highest.
+// Null for pieces that the editor doesn't count. Levels above those of this size count as the highest.
 int* PieceStock::CountOf(const Piece& piece) {
     if (piece.IsMonster()) return &monsters[Clamp(piece.level, 1, Levels()) - 1];
     const int place = piece.IsItem() ? KindsOnPalette().IndexOf(piece.kind) : -1;

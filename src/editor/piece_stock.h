@@ -1,5 +1,5 @@
-// How many more pieces the board may take: monsters by level, items by kind. It also tells how strong the
-// hero can become there.
+// Counts how many more pieces the board can take: monsters by level, items by kind. Also works out how strong
+// the hero can become there.
 #pragma once
 
 #include "data/state/cell.h"
@@ -9,10 +9,10 @@ const List<int>& KindsOnPalette();
 
 class PieceStock {
 public:
-    bool limited = true; // else there is always more
+    bool limited = true; // false: there are always more
 
-    void Reset(int sizeCode); // of an empty board
-    void CountBoard();        // less all that stands on the board
+    void Reset(int sizeCode); // for an empty board
+    void CountBoard();        // subtracts everything on the board
 
     void Take(const Piece& piece);
     void GiveBack(const Piece& piece, bool weakensHero = true);
@@ -27,8 +27,8 @@ public:
     bool HasAnyMonster() const;
     bool CanBeWon() const { return monsterCount > 0; } // the board, by defeating the strongest
 
-    // The first that is left, from this one on, upwards (1) or downwards (-1) and round the end; this one
-    // when nothing is left.
+    // The first one of which some are left, starting with `from`, upwards (1) or downwards (-1) and around
+    // the end. If none are left: `from`.
     int FindLevel(int from, int step) const;
     int FindItem(int from, int step) const;
 

@@ -21,13 +21,13 @@ public:
     }
 
     List<ScatteredPiece> Run() {
-        // What every board needs comes first.
+        // First the items that every board needs.
         Pass([this](int third, GridPoint cell) {
             constexpr int kinds[3] = {ItemKinds::SkillShop, ItemKinds::OfferStand, ItemKinds::Coins};
             return PlaceItem(kinds[third], cell);
         });
         Pass([this](int, GridPoint cell) { return PlaceItem(ItemKinds::Ability, cell); });
-        int idlePasses = 0; // one may only open the next third for monsters
+        int idlePasses = 0; // a pass may only make the next third available for monsters
         while (!cells.empty() && monstersLeft + itemsLeft > 0 && idlePasses < 3) {
             const int before = pieces.Count();
             Pass([this](int third, GridPoint cell) { return PlaceNext(third, cell); });

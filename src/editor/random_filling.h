@@ -1,5 +1,5 @@
-// Fills a board with monsters and items by chance: the weak monsters near the hero, the strong ones far away,
-// things to find in between.
+// Fills a board with random monsters and items: weak monsters near the hero, strong ones far away, and items
+// in between.
 #pragma once
 
 #include "editor/piece_stock.h"
@@ -13,9 +13,9 @@ struct ScatteredPiece {
 
 struct FillingRules {
     int sizeCode = 1;
-    int monsterKinds = 10; // on the palette; the last four are never scattered
+    int monsterKinds = 10; // on the palette; the last four are never used here
     int badge = 0;         // of all pieces
 };
 
-// On these cells, the nearest to the hero first. It ends when the cells or the pieces do.
+// cells: in order of their distance from the hero. Ends when there are no more cells or pieces.
 List<ScatteredPiece> ScatterPieces(List<GridPoint> cells, const FillingRules& rules, RandomSource& random);

@@ -26,7 +26,7 @@ const char* TitleOf(int itemKind) {
     case SignItem: return "What does the sign say?";
     case 30: return "A merchant takes coins";
     case 31: return "A scholar takes skill points";
-    case 32: return "A stranger gives something, or turns into a monster";
+    case 32: return "A stranger gives, or attacks";
     default: return "A friend gives one of two items";
     }
 }
@@ -36,10 +36,10 @@ constexpr std::string_view refused = Separators::OfRecordFields;
 const std::string refusedOnSigns = std::string(refused) + '\n';
 
 // Returns whether the pointer is on it.
-bool PictureButton(Rect at, const std::string& picture, bool& pressed) {
-    pressed = Gui::Button(at, "");
+bool PictureButton(Rect at, const std::string& picture, bool& pressed, bool chosen = false) {
+    pressed = Gui::Tab(at, "", chosen);
     const bool pointed = Gui::IsPointedAt();
-    const Rect inside = {at.x + 5, at.y + 4, at.width - 10, at.height - 10};
+    const Rect inside = {at.x + 6, at.y + 4, at.width - 12, at.height - 12};
     if (!picture.empty()) Gui::Picture(inside, Resources::Load<Texture2D>(picture));
     return pointed;
 }
@@ -136,8 +136,8 @@ void RecordDialog::DrawWords() {
         DrawOption(1, 276);
         if (chooseLook) Turn(Page::Looks);
     }
-    const bool done = Gui::Button({466, height - 52, 110, 34}, "Done") || Gui::EnterPressed();
-    const bool cancelled = Gui::Button({340, height - 52, 110, 34}, "Cancel");
+    const bool done = Gui::Button({446, height - 58, 130, 42}, "Done") || Gui::EnterPressed();
+    const bool cancelled = Gui::CloseButton();
     if (done && isSign && TextRules::IsBlank(fields[0])) {
         AudioKit::Play("refuse");
         wasRefused = true;
@@ -181,7 +181,7 @@ void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::s
             const Rect at = {static_cast<float>(i % inRow) * (side + gap),
                              static_cast<float>(i / inRow) * (side + gap), side, side};
             bool pressed = false;
-            if (PictureButton(at, picture(values[i]), pressed)) pointed = &values[i];
+            if (PictureButton(at, picture(values[i]), pressed, values[i] == Present())) pointed = &values[i];
             if (pressed) chosen = &values[i];
         }
     }
@@ -189,16 +189,21 @@ void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::s
         explained = *pointed;
         explanation = words(explained);
     }
-    if (pointed) Gui::Label({24, place.height - 50, 430, 44}, explanation, {.size = 17, .wrap = true});
-    if (Gui::Button({466, place.height - 52, 110, 34}, "Back"))
+    if (pointed) Gui::Label({24, place.height - 50, 552, 44}, explanation, {.size = 17, .wrap = true});
+    if (Gui::CloseButton())
         Panels::Dismiss();
     else if (chosen)
         Choose(*chosen);
 }
 
+// What the open choice changes.
+std::string& RecordDialog::Present() {
+    return page == Page::Looks ? fields.back() : RewardOf(option);
+}
+
 void RecordDialog::Choose(const std::string& value) {
     AudioKit::Play("select");
-    (page == Page::Looks ? fields.back() : RewardOf(option)) = value;
+    Present() = value;
     Panels::Close();
 }
 

@@ -1,4 +1,5 @@
-// Where the player writes what signs and talking figures say, and chooses how they look and what they give.
+// The dialog for signs and talking figures: the player writes their texts and chooses their looks and
+// rewards.
 #pragma once
 
 #include "data/state/fixed_texts.h"
@@ -14,8 +15,8 @@ class RecordDialog {
 public:
     explicit RecordDialog(BoardEditorScene& editor) : editor(editor) {}
 
-    void Open(GridPoint cell);                       // nothing when what stands there says nothing
-    void OpenNew(GridPoint cell);                    // cancelled, it takes a sign away again
+    void Open(GridPoint cell);                       // does nothing if the piece on the cell has no text
+    void OpenNew(GridPoint cell);                    // if the player cancels, a new sign is removed again
     void Draw();                                     // each frame
     const std::string& LastLook(int itemKind) const; // chosen for this kind before
 
@@ -28,6 +29,7 @@ private:
     using TextOf = std::string (*)(const std::string& value);
     void DrawChoice(const std::string& title, const std::vector<std::string>& values, TextOf picture,
                     TextOf words);
+    std::string& Present();
     void Choose(const std::string& value);
     void Turn(Page choice);
     void Finish();
@@ -47,7 +49,7 @@ private:
     int itemKind = 0, number = 0;
     std::vector<std::string> fields;    // of the record; a sign has only its text
     int option = 0;                     // whose reward is being chosen
-    std::string explained, explanation; // what was pointed at last, and its words
+    std::string explained, explanation; // the reward that was pointed at last, and its text
     Array<std::string, 5> lastLooks = {
         {DefaultLooks[0], DefaultLooks[1], DefaultLooks[2], DefaultLooks[3], DefaultLooks[4]}};
 };

@@ -1,11 +1,11 @@
-// What talking figures may give, and how the editor shows it. A reward is written as in their records.
+// The rewards that talking figures can give, and their pictures in the editor. Written as in the records.
 #pragma once
 
 #include <string>
 #include <vector>
 
-// Nothing, and everything that can be set down without words of its own. Where there is a bag, flasks and
-// scrolls, too, and what befalls the hero at once.
+// "none", and every item without a text of its own. On boards with a bag also flasks, scrolls and events that
+// affect the hero at once.
 std::vector<std::string> Rewards();
 std::string RewardPicture(const std::string& reward);
 std::string WordsAboutReward(const std::string& reward);

@@ -7,11 +7,11 @@
 #include "data/tables/balance.h"
 #include "editor/board_editor_scene.h"
 #include "engine/base/text.h"
-#include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/info_card.h"
+#include "ui/chosen_mark.h"
 #include "ui/placing.h"
 
 MODULE(TerrainPalette)
@@ -32,10 +32,10 @@ void TerrainPalette::Refresh() {
         return Resources::Load<Prefab>(folder + NameOfGround(InPlay, ground, ToText(world)) + ending);
     };
     for (int i = 0; i < 4; ++i) {
-        buttons[i]->SetSpriteAndCollection("editor", i == chosen ? "brush-chosen" : "brush");
+        MarkChosen(buttons[i], i == chosen);
         DestroyNow(pictures[i]);
         pictures[i] =
-            PlaceAt(buttons[i]->gameObject, prefab("editor/", i, "-button"), editor.gameObject, {0, 0, -1});
+            PlaceAt(buttons[i], prefab("editor/", i, "-button"), editor.gameObject, {0, 0, -1});
     }
     DestroyNow(preview);
     preview = PlaceAt(previewAnchor, prefab("hud/", chosen, "-preview"), editor.gameObject);

@@ -1,4 +1,4 @@
-// The four brushes that draw ground, and what the chosen one does to the hero.
+// The four brushes for the ground, with the effect of the chosen one on the hero.
 #pragma once
 
 #include "editor/editor_ground.h"
@@ -13,7 +13,7 @@ public:
     explicit TerrainPalette(BoardEditorScene& editor) : editor(editor) {}
 
     // Set by scenes.
-    Array<Ref<KitSprite>, 4> buttons; // by Ground
+    Array<Ref<GameObject>, 4> buttons; // by Ground
     Ref<GameObject> previewAnchor;
 
     void Refresh();               // after a change of the brush, the tool or the look of the board

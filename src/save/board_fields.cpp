@@ -229,6 +229,7 @@ List<BoardField> BoardFields(KeptBoard& board) {
         {Value("CaughtFire", game.hero.caughtFire),                                                             IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("EndCause", game.run.endCause),                                                                  No,      No,      IfSaved, IfSaved},
         {AsList("Fight", toOpen.monsters.fight),                                                                IfSaved, IfSaved, IfSaved, IfSaved},
+        {AsList("FightDice", toOpen.monsters.fightDice),                                                        IfSaved, IfSaved, IfSaved, IfSaved},
         {ItsLuck("Luck", game),                                                                                 IfSaved, IfSaved, IfSaved, IfSaved},
     };
     // clang-format on

@@ -163,7 +163,7 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
         if (!entries) return;
         KeptBoard read = KeptBoard::Present();
         read.game.courseLevel = 0;
-        read.toOpen.monsters.fight.clear();
+        read.toOpen.monsters.fight = read.toOpen.monsters.fightDice = {};
         try {
             ReadBoard(*entries, game, read);
             if (state != BoardStart::AsLeft) read.game.luck = InPlay.luck; // another try can go differently

@@ -230,7 +230,7 @@ TEST_F(BoardMoves, AStepKeyOnlyPointsAtAWall) {
     };
     play.Do("key Right\nwait 10");
     EXPECT_TRUE(InPlay.cells.solid[3][2]);
-    EXPECT_TRUE(says("Breaking it leaves you with 39 health"));
+    EXPECT_TRUE(says("Breaking it costs 20 health, but new cells heal. You keep 39"));
     play.Do("key Right\nwait 10\nkey Right\nwait 50");
     EXPECT_TRUE(InPlay.cells.solid[3][2]) << "he was in a hurry";
     play.Do("key Left\nwait 70");

@@ -5,11 +5,13 @@
 #include "data/state/game_state.h"
 #include "difference.h"
 #include "engine/base/text.h"
+#include "engine/motion/physics.h"
 #include "restarts.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
+#include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_states.h"
 #include "rules/turn/turn.h"
 
@@ -124,18 +126,19 @@ TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
     EXPECT_LT(health, well);
     const auto others = [this] {
         std::set<std::string> lines = All();
-        std::erase_if(lines, [](const std::string& line) {
-            // What the dice give counts for one throw.
-            return line.starts_with("monster 4 1 ") || line.starts_with("game.hero.attack = ") ||
-                   line.starts_with("game.hero.defence = ");
-        });
+        std::erase_if(lines, [](const std::string& line) { return line.starts_with("monster 4 1 "); });
         return lines;
     };
+    InPlay.fight.steps = {2, 1, 3, 1}; // by the last throw
+    RecomputeHero(InPlay);
+    RecomputeFoe(InPlay, InPlay.foe);
+    const std::pair strength = {InPlay.foe.attack, InPlay.foe.defence};
     const std::set<std::string> before = others();
     const std::string forecast = Forecast(InPlay);
     TakeUpAgain();
     ASSERT_TRUE(InPlay.fight.on);
     EXPECT_EQ(InPlay.foe.health, health);
+    EXPECT_EQ(std::pair(InPlay.foe.attack, InPlay.foe.defence), strength);
     EXPECT_EQ(Difference(before, others()), "");
     EXPECT_EQ(Forecast(InPlay), forecast);
     EXPECT_TRUE(play->Object("FightPanel"));
@@ -154,6 +157,47 @@ TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
     EXPECT_EQ(InPlay.hero.experience, experience);
     play->Do("key Up\nwait 20");
     EXPECT_EQ(InPlay.hero.cell, (GridPoint{4, 3}));
+}
+
+// Closing the window while dice roll changes nothing about the throw, and no blow happens unseen.
+TEST_F(KeptHunt, BlowsOfRollingDiceFollowWhenTheBoardOpensAgain) {
+    OpenHunt();
+    Settings.throwsDice = true;
+    InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
+    play->Do("key Down\nwait 35\nkey Down\nwait 35\nkey Down\nwait 60");
+    ASSERT_TRUE(InPlay.fight.on);
+    ASSERT_FALSE(Board().turnReady) << "the dice roll";
+    const std::pair health = {InPlay.hero.health, InPlay.foe.health};
+    ThrownSides sides;
+    for (int time = 0; time < 3; ++time) {
+        TakeUpAgain();
+        ASSERT_TRUE(InPlay.fight.landed);
+        if (time == 0) sides = *InPlay.fight.landed;
+        EXPECT_EQ(*InPlay.fight.landed, sides) << "closing again throws no other dice";
+        EXPECT_EQ(std::pair(InPlay.hero.health, InPlay.foe.health), health);
+    }
+    Game forecast = InPlay;
+    Throw(forecast, sides);
+    play->Do("wait 80");
+    EXPECT_EQ(std::pair(InPlay.hero.health, InPlay.foe.health),
+              std::pair(forecast.hero.health, forecast.foe.health));
+    EXPECT_NE(std::pair(InPlay.hero.health, InPlay.foe.health), health);
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(Physics::SideSeen(Board().dice.dice[i]->transform), sides[i]);
+    EXPECT_TRUE(Board().turnReady);
+}
+
+TEST_F(KeptHunt, AFightAtTheEndOfAWalkBeginsWhenTheBoardOpensAgain) {
+    OpenHunt();
+    Settings.throwsDice = false;
+    Board().show.Begin(GoTo(InPlay, {4, 1}));
+    play->Frames(2);
+    ASSERT_TRUE(InPlay.fight.on);
+    ASSERT_FALSE(Board().show.IsOver()) << "the hero is still walking";
+    const std::pair health = {InPlay.hero.health, InPlay.foe.health};
+    TakeUpAgain();
+    EXPECT_EQ(std::pair(InPlay.hero.health, InPlay.foe.health), health);
+    play->Do("wait 80");
+    EXPECT_NE(std::pair(InPlay.hero.health, InPlay.foe.health), health);
 }
 
 } // namespace

@@ -1,11 +1,13 @@
 #include "board/board.h"
 #include "data/state/board_view_state.h"
+#include "data/state/cell_place.h"
 #include "data/state/editor_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/player_settings.h"
 #include "editor/rewards.h"
 #include "editor_play.h"
+#include "engine/input/input_events.h"
 #include "hud/panel/status_panel.h"
 #include "save/saved_texts.h"
 #include "ui/panels.h"
@@ -26,6 +28,27 @@ TEST_F(EditorPlay, ABrushDrawsWhereverAQuickHandPasses) {
     // A press that began on a panel draws nothing, nor does one outside of the board's area.
     Do("press 800 500\nmove " + CellPlace(5, 8) + "\nrelease\ntap 300 620");
     EXPECT_FALSE(InPlay.cells.solid[5][8]);
+}
+
+TEST_F(EditorPlay, AQuickStrokeAroundACornerDrawsNoDiagonal) {
+    const auto place = [](GridPoint cell) { return PlaceOf(PlaceOfCell(cell, 0), 0); };
+    Do("wait 30"); // the view comes to rest
+    // All within one frame: with a finger, then with the mouse.
+    InputEvents::FingerMoved(1, place({2, 3}), TouchPhase::Began);
+    for (GridPoint cell : {GridPoint{6, 3}, GridPoint{6, 6}})
+        InputEvents::FingerMoved(1, place(cell), TouchPhase::Moved);
+    InputEvents::FingerMoved(1, place({6, 6}), TouchPhase::Ended);
+    Do("wait 20\npress " + CellPlace(2, 7));
+    for (GridPoint cell : {GridPoint{6, 7}, GridPoint{6, 9}}) InputEvents::PointerMoved(place(cell));
+    Do("release\nwait 2");
+
+    const auto row = [](int y) {
+        std::string walls;
+        for (int x = 1; x <= 7; ++x) walls += InPlay.cells.solid[x][y] ? '#' : '.';
+        return walls;
+    };
+    for (int y : {3, 7}) EXPECT_EQ(row(y), ".#####.") << y;
+    for (int y : {4, 5, 6, 8, 9}) EXPECT_EQ(row(y), ".....#.") << y;
 }
 
 TEST_F(EditorPlay, AStrokeMakesOnlyItsOwnTilesAnew) {
@@ -170,6 +193,9 @@ TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
         return Editor().pieces.At({column, row})->transform.FindChild("Crown") != nullptr;
     };
     Do("key 3");
+    Tap("ExtraSetAButton");
+    Do("wait 20");
+    Tap("ExtraSetAButton");
     Tap(4, 4);
     EXPECT_TRUE(isCrowned(4, 4));
     Do("key Up\nkey Left\nwait 2"); // the second level; before the first kind comes the last

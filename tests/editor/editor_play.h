@@ -40,6 +40,7 @@ protected:
         Do("move " + Text(place) + "\nwait 1\ntap " + Text(place) + "\nwait 12");
     }
     void Tap(int column, int row) { Do("tap " + CellPlace(column, row) + "\nwait 1"); }
+    static Vector2 PlaceOf(Vector3 place, int layer) { return Camera::ForLayer(layer)->WorldToScreen(place); }
     std::string CellPlace(int column, int row) { return Text(PlaceOf({64.0f * column, 64.0f * row, 0}, 0)); }
     std::string CellText(int column, int row) { return TextOf(PieceAt({column, row})); }
 
@@ -59,6 +60,5 @@ protected:
     }
 
 private:
-    static Vector2 PlaceOf(Vector3 place, int layer) { return Camera::ForLayer(layer)->WorldToScreen(place); }
     static std::string Text(Vector2 place) { return ToText(place.x) + " " + ToText(640 - place.y); }
 };

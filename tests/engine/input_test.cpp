@@ -160,6 +160,10 @@ TEST_F(InputTest, OnOtherKeyboardsLettersAndDigitsAreAtTheirPlace) {
     }
 }
 
+TEST_F(InputTest, TextsNameKeysAsTheyArePrinted) {
+    EXPECT_EQ(Input::WithPrintedKeys("[W], [S]: [my] way [B"), "W, S: [my] way [B");
+}
+
 TEST_F(InputTest, TheFirstFingerIsThePointer) {
     InputEvents::FingerMoved(4, {100, 100}, TouchPhase::Began);
     InputEvents::FingerMoved(5, {200, 100}, TouchPhase::Began);

@@ -43,9 +43,9 @@ protected:
               "DefenceTotalLabel"}) {
             shown[label] = FindObject(label)->GetComponent<KitTextLabel>()->GetText();
         }
-        for (const char* place : {"HealPotionAnchor", "EnergyPotionAnchor", "HealItemAnchor", "BreakAnchor",
-                                  "CureAnchor", "StrikeAnchor", "WornAnchorA", "WornAnchorB", "WornAnchorC",
-                                  "SkillEmblemAnchor", "AbilityBadgeAnchor1", "HealPotionSecondAnchor"}) {
+        for (const char* place :
+             {"HealPotionAnchor", "EnergyPotionAnchor", "HealItemAnchor", "BreakAnchor", "CureAnchor",
+              "StrikeAnchor", "WornAnchorA", "WornAnchorB", "WornAnchorC", "SkillEmblemAnchor"}) {
             shown[place] = FindObject(place)->transform.ChildCount() > 0 ? "full" : "empty";
         }
         for (const char* sign :
@@ -84,13 +84,11 @@ protected:
             {"DefenceBonusLabel", Steps(state.game.hero.defenceBonus)},
             {"DefenceTotalLabel", Sum(state.game.hero.defenceBonus, state.game.hero.defence)},
             {"HealPotionAnchor", full(state.game.hero.healPotions > 0)},
-            {"HealPotionSecondAnchor", full(state.game.hero.healPotions > 0)},
             {"HealPotionCounter", count(state.game.hero.healPotions)},
             {"EnergyPotionAnchor", full(state.game.hero.energyPotions > 0)},
             {"EnergyPotionCounter", count(state.game.hero.energyPotions)},
             {"HealItemAnchor", full(state.game.hero.hasBigHeal)},
             {"BreakAnchor", full(state.game.hero.energySkills > 0)},
-            {"AbilityBadgeAnchor1", full(state.game.hero.energySkills > 0)},
             {"CureAnchor", full(state.game.hero.energySkills > 1)},
             {"StrikeAnchor", full(state.game.hero.energySkills > 2)},
             {"BreakArmedIcon", seen(state.game.hero.breakArmed)},
@@ -135,7 +133,7 @@ TEST_F(Panel, SaysWhatHeFindsAndSuffers) {
         const char* thing;
         Parts changes;
     } cases[] = {
-        {"item_0_0_0", {"BreakAnchor", "AbilityBadgeAnchor1"}},
+        {"item_0_0_0", {"BreakAnchor"}},
         {"item_1_0_0", {"HealPotionCounter"}},
         {"item_2_0_0", {"EnergyPotionCounter"}},
         {"item_3_0_0", {"AttackBonusLabel", "AttackTotalLabel"}},

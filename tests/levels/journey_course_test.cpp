@@ -3,6 +3,7 @@
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "engine/pictures/pictures.h"
 #include "levels/auto_player.h"
@@ -68,6 +69,16 @@ TEST(Journey, CanBeWonByAPlayerWhoThinks) {
         }
         EXPECT_TRUE(won) << "level " << level;
     }
+}
+
+// A way ends at a tent, also the way past it.
+TEST(Journey, ATentInANarrowPlaceStopsNobodyWhoThinks) {
+    std::string drawing = "course: journey\nworld: 2a\nmap:\n@@ .. at de SK .. .. SH .. .. .. .. .. 02\n";
+    for (int row = 1; row < 10; ++row) drawing += "== == == == == == == == == == == == == ==\n";
+    ComeTo(40, HeroKinds::Warrior);
+    RandomSource random(1);
+    SimulatedBoard board(LevelDrawing::Read(drawing).LevelText(), JourneyRules);
+    EXPECT_TRUE(AutoPlayer(board, PlayStyle::Sensible(random), 1).Play());
 }
 
 // The level as the player meets it: found on the map, with dice that are drawn, by a hero who can be there.

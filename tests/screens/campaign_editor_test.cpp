@@ -64,7 +64,7 @@ protected:
     }
     static constexpr const char *titleField = "150 105", *upperText = "600 180", *lowerText = "600 370",
                                 *pageText = "600 400", *newPage = "400 493", *save = "545 597",
-                                *open = "395 597", *makeNew = "232 597", *tryIt = "840 597", *back = "88 597",
+                                *open = "395 597", *makeNew = "232 597", *tryIt = "840 597", *back = "924 40",
                                 *beginning = "100 148", *board2 = "100 244", *storyAfter1 = "100 212",
                                 *theEnd = "100 308";
 

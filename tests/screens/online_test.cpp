@@ -389,6 +389,7 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
     for (int row = 0; row < 3; ++row) {
         codes.Add(TextOf("Code"));
         Tap("KeepShared");
+        Tap("KeepShared"); // it is there already
         play->Do("key Down\nwait 5");
     }
     const auto press = [&](const char* row, const char* button) {

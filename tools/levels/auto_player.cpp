@@ -362,13 +362,20 @@ bool AutoPlayer::Talk() {
     return true;
 }
 
-// The one he has used least.
+bool AutoPlayer::LeadsOn(GridPoint cell) const {
+    return std::ranges::any_of(sides, [&](GridPoint side) {
+        const Seen& beside = board.At(cell + side);
+        return beside.distance < 0 && beside.what != What::Wall && beside.what != What::Blocked;
+    });
+}
+
+// The one he has used least. A tent in a narrow place is one, too: the way goes on once he stands in it.
 bool AutoPlayer::UsePortal(int mostOften) {
     std::optional<GridPoint> portal;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         const int used = visits[cell.x][cell.y];
-        if (look.what == What::Portal && used < mostOften && (!portal || used < visits[portal->x][portal->y]))
-            portal = cell;
+        const bool leads = look.what == What::Portal || (look.what == What::Shop && LeadsOn(cell));
+        if (leads && used < mostOften && (!portal || used < visits[portal->x][portal->y])) portal = cell;
     });
     if (!portal) {
         // He stands on the only one: off it, and on again.
@@ -402,14 +409,8 @@ bool AutoPlayer::Dare(float mostRisk) {
 
 bool AutoPlayer::Force() {
     // Something that he doesn't see lies where no way leads on.
-    const auto leadsOn = [this](GridPoint cell) {
-        return std::ranges::any_of(sides, [&](GridPoint side) {
-            const Seen& beside = board.At(cell + side);
-            return beside.distance < 0 && beside.what != What::Wall && beside.what != What::Blocked;
-        });
-    };
     const std::optional<GridPoint> trap = board.Nearest([&](GridPoint cell, What what) {
-        return (what == What::Trap || (what == What::Floor && !CanWalkOn(InPlay, cell))) && leadsOn(cell);
+        return (what == What::Trap || (what == What::Floor && !CanWalkOn(InPlay, cell))) && LeadsOn(cell);
     });
     DrinkUpTo(0.8f);
     const auto breakCost = static_cast<float>(BreakLoss(InPlay));

@@ -48,7 +48,8 @@ private:
     bool PutOutFire();
     bool GoShopping();
     bool Talk();
-    int ChooseOffer(GridPoint figure); // 1 or 2
+    int ChooseOffer(GridPoint figure);  // 1 or 2
+    bool LeadsOn(GridPoint cell) const; // to where he can't go yet
     bool UsePortal(int mostOften);
     bool Dare(float mostRisk); // a fight that he may lose, 0 to 1
     bool Force();              // through traps, fire and walls

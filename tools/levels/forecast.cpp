@@ -1,7 +1,9 @@
 #include "forecast.h"
 
 #include "data/tables/balance.h"
+#include "data/tables/monster_catalogue.h"
 #include "rules/cells/way.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
@@ -82,7 +84,8 @@ float LossBeyondHelp(const Game& game) {
 bool NeedsPotion(const Game& game) {
     if (game.hero.healPotions == 0 || game.hero.health >= game.hero.healthMax) return false;
     constexpr float heaviest = 2.2f; // that dice make of a blow
-    const float blow = std::max(static_cast<float>(game.foe.attack) - game.hero.defence, 1.0f);
+    const int drained = KindOfMonster(game.foe.kind).drains ? HealthDrainedBy(game, game.foe) : 0;
+    const float blow = std::max(static_cast<float>(game.foe.attack + drained) - game.hero.defence, 1.0f);
     return game.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(game));
 }
 

@@ -128,13 +128,13 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
                 InPlay.hero.healPotions, InPlay.level.bossLevel);
 }
 
-void PrintTry(const std::string& level, int tries) {
+void PrintTry(const std::string& level, int tries, bool hard) {
     if (level.starts_with("campaigns/"))
         return TryCampaign(ReadCampaignText(CampaignText(level.substr(level.find('/') + 1))), 10, tries);
     const std::string text = Read(level).LevelText();
     InPlay.mode = RulesFor(level).mode;
     const int reachable = LevelWithoutBoss();
-    const LevelScore score = TryLevel(level, text, tries);
+    const LevelScore score = TryLevel(level, text, tries, hard);
     std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible", level.c_str(),
                 InPlay.level.title.c_str(), score.boss, score.Percent(score.careless),
                 score.Percent(score.hasty));
@@ -200,8 +200,8 @@ int main(int count, char** arguments) {
         } else if (command == "table") {
             WriteTables(count > 2 ? ParseInt(arguments[2]) : 100,
                         [](const std::string& level) { return Read(level).LevelText(); });
-        } else if (command == "try") {
-            for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
+        } else if (command == "try" || command == "hard") {
+            for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]), command == "hard");
         } else if (command == "puzzle") {
             for (int i = 2; i < count; ++i) PrintPuzzle(arguments[i]);
         } else if (command == "way") {

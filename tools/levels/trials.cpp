@@ -49,17 +49,23 @@ const RuleSet& RulesFor(const std::string& level) {
     return JourneyLevel(level) > 0 ? JourneyRules : PuzzleRules;
 }
 
-LevelScore TryLevel(const std::string& level, const std::string& text, int tries) {
+LevelScore TryLevel(const std::string& level, const std::string& text, int tries, bool hard) {
+    constexpr int hardCourseOpens = 125;
+    const int reached = hard ? hardCourseOpens + 1 : JourneyLevel(level);
     const RuleSet& rules = RulesFor(level);
     LevelScore score;
     score.tries = tries;
-    ComeTo(JourneyLevel(level), 0);
+    const auto begin = [&](int hero) {
+        ComeTo(reached, hero);
+        InPlay.hard = hard;
+    };
+    begin(0);
     score.careless = Try(text, rules, tries, PlayStyle::Careless);
     score.hasty = Try(text, rules, tries, PlayStyle::Hasty);
     for (int hero = 0; hero < HeroClasses; ++hero) {
-        score.open[hero] = IsOpenBy(JourneyLevel(level), hero);
+        score.open[hero] = IsOpenBy(reached, hero);
         if (!score.open[hero]) continue;
-        ComeTo(JourneyLevel(level), hero);
+        begin(hero);
         score.sensible[hero] = Try(text, rules, tries, PlayStyle::Sensible);
     }
     score.boss = InPlay.level.bossLevel;

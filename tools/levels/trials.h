@@ -25,5 +25,6 @@ struct LevelScore {
 int JourneyLevel(const std::string& level); // 0: of the puzzle course
 const struct RuleSet& RulesFor(const std::string& level);
 
-LevelScore TryLevel(const std::string& level, const std::string& text, int tries);
+// Hard: on the hard course, with what the hero has when it opens.
+LevelScore TryLevel(const std::string& level, const std::string& text, int tries, bool hard = false);
 LevelScore TryPuzzle(const std::string& text, int tries); // and asks the search

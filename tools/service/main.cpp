@@ -30,7 +30,7 @@ void AddBoards(BoardService& service, const std::string& course, int count) {
     for (int level = 1; level <= count; ++level) {
         const std::string player = players[level * 7 % 4];
         const std::string text =
-            Files::Read(ASSETS_FOLDER "/levels/" + course + "/level-" + ToText(level) + ".txt");
+            Files::Read(Files::AssetsFolder() + "/levels/" + course + "/level-" + ToText(level) + ".txt");
         const std::string id = service.AddBoard(player, Replaced(text, "|Coverfell|", "|" + player + "|"));
         for (int vote = 0; vote < level * 5 % 8; ++vote)
             service.Rate(id, 1 + (level + vote / 2) % 5, 1 + level % 9, 1 + level * 4 % 9);

@@ -7,6 +7,7 @@
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/input/input.h"
+#include "engine/program/app.h"
 #include "hud/panel/status_panel.h"
 #include "rules/fight/fight.h"
 #include "rules/turn/turn.h"
@@ -36,34 +37,47 @@ void DiceFight::Open(const FightBegun& begun) {
 void DiceFight::Resume(const FightBegun& begun) {
     Open(begun);
     view.ShowResumed();
+    if (!InPlay.fight.landed) return;
+    dice.TakeOut(InPlay.fight.way.empty());
+    board.StartCoroutine(ShowLanded(lookSeconds));
 }
 
 void DiceFight::Throw(bool monsterThrows) {
+    if (App::IsEnding()) { // nobody would see the blows
+        InPlay.fight.landed = DrawSides(InPlay);
+        return;
+    }
+    dice.TakeOut(monsterThrows);
     if (Settings.throwsDice) {
-        board.StartCoroutine(LetDiceFly(monsterThrows));
+        board.StartCoroutine(LetDiceFly());
         return;
     }
     const ThrownSides sides = DrawSides(InPlay);
-    dice.Show(sides, monsterThrows);
+    dice.Show(sides);
     board.show.Begin(::Throw(InPlay, sides));
 }
 
-Coroutine DiceFight::LetDiceFly(bool monsterThrows) {
+Coroutine DiceFight::LetDiceFly() {
     board.turnReady = false;
-    dice.Shake(monsterThrows);
+    dice.Shake();
     co_await Seconds(shakeSeconds);
     dice.Throw();
     co_await Seconds(flightSeconds);
-    const ThrownSides sides = dice.Read();
-    dice.Show(sides, monsterThrows);
-    co_await Seconds(placeSeconds); // the dice can't be read while they move
+    InPlay.fight.landed = dice.Read();
+    board.StartCoroutine(ShowLanded(placeSeconds));
+}
+
+Coroutine DiceFight::ShowLanded(float seconds) {
+    board.turnReady = false;
+    const ThrownSides sides = *InPlay.fight.landed;
+    dice.Show(sides);
+    co_await Seconds(seconds); // the dice can't be read while they move
     board.turnReady = true;
     board.show.Begin(::Throw(InPlay, sides));
 }
 
 void DiceFight::LandDice() {
-    if (std::exchange(board.turnReady, true)) return;
-    board.show.Begin(::Throw(InPlay, dice.Read()));
+    if (!board.turnReady && !InPlay.fight.landed) InPlay.fight.landed = dice.Read();
 }
 
 void DiceFight::Show(const BeforeThrow& turn) {

@@ -18,7 +18,7 @@ public:
     void Resume(const FightBegun& begun); // after the board was closed during the fight
     void Show(const BeforeThrow& turn);
     void Throw(bool monsterThrows); // and shows the result
-    void LandDice();                // ends a throw at once, if dice are in the air
+    void LandDice();                // ends a throw at once; Resume shows its blows
     void Show(const DiceTurn& turn);
     void WaitForClose(); // the fight is over: the view stays for a while, or until the player taps
     // Closes the view of a finished fight. False: the player is still tapping and has not seen the result.
@@ -28,7 +28,8 @@ public:
 
 private:
     enum class State { Closed, Ready, Over };
-    Coroutine LetDiceFly(bool monsterThrows);
+    Coroutine LetDiceFly();
+    Coroutine ShowLanded(float seconds); // the dice, and then their blows
     void PlayFaces(const DiceTurn& turn);
 
     Board& board;

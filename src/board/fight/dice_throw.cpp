@@ -56,8 +56,7 @@ void DiceThrow::TakeOut(bool monsterThrows) {
     for (int i = 0; i < dice.Count(); ++i) dice[i]->SetActive(i < heroDice || monsterThrows);
 }
 
-void DiceThrow::Shake(bool monsterThrows) {
-    TakeOut(monsterThrows);
+void DiceThrow::Shake() {
     for (int i = 0; i < dice.Count(); ++i) {
         dice[i]->transform.SetPosition(places[i]->transform.Position());
         dice[i]->transform.SetRotation(Random::Rotation());
@@ -86,8 +85,7 @@ ThrownSides DiceThrow::Read() const {
     return sides;
 }
 
-void DiceThrow::Show(const ThrownSides& sides, bool monsterThrows) {
-    if (!Settings.throwsDice) TakeOut(monsterThrows);
+void DiceThrow::Show(const ThrownSides& sides) {
     for (int i = 0; i < dice.Count(); ++i) {
         dice[i]->GetComponent<RigidBody>()->kinematic = true;
         Tweens::TurnTo(dice[i], Physics::AnglesToShow(sides[i]), showSeconds);

@@ -17,13 +17,12 @@ public:
     void ShowResting();  // shows the hero's dice outside a fight, unless throws are switched off
     void ShowPictures(); // puts the faces of the hero's and the monster's dice on them
 
-    // monsterThrows: false while the monster can't strike; its dice stay hidden.
-    void Shake(bool monsterThrows);
+    // Call it before Shake or Show. monsterThrows: false while the monster can't strike; its dice stay
+    // hidden.
+    void TakeOut(bool monsterThrows);
+    void Shake();
     void Throw();
     ThrownSides Read() const;
     // Moves each die to its place and turns it to its side.
-    void Show(const ThrownSides& sides, bool monsterThrows);
-
-private:
-    void TakeOut(bool monsterThrows);
+    void Show(const ThrownSides& sides);
 };

@@ -128,7 +128,8 @@ void FightView::Tell(const std::string& text) {
 void FightView::ShowResumed() {
     Clear(hero);
     Clear(monster);
-    Tell("The fight goes on where you left it. " + std::string(askForBlow));
+    Tell("The fight goes on where you left it. " +
+         std::string(InPlay.fight.landed ? "The dice have landed." : askForBlow));
 }
 
 void FightView::ShowThrow(const BeforeThrow& turn) {

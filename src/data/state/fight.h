@@ -4,6 +4,11 @@
 #include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 
+#include <optional>
+
+// The sides thrown, 1 to 6: the hero's two dice, then the monster's.
+using ThrownSides = Array<int, 4>;
+
 // Bonus steps from the dice for the current exchange of blows, 10 percent each.
 struct FightSteps {
     int heroAttack = 0, heroDefence = 0, monsterAttack = 0, monsterDefence = 0;
@@ -17,4 +22,5 @@ struct Fight {
     bool opens = true;        // the dice have not been thrown yet
     int monsterDice = 0;      // of BoardTables::MonsterDice
     FightSteps steps = {};
+    std::optional<ThrownSides> landed = {}; // a throw whose blows are still to come
 };

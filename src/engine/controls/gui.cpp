@@ -3,6 +3,7 @@
 #include "engine/base/containers.h"
 #include "engine/controls/gui_frame.h"
 #include "engine/controls/gui_keys.h"
+#include "engine/drawing/texture.h"
 #include "engine/input/input.h"
 
 #include <imgui_internal.h>
@@ -84,53 +85,60 @@ ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
     return {width, size.y};
 }
 
-Color Mixed(Color color, Color with, float share) {
-    return {color.r + (with.r - color.r) * share, color.g + (with.g - color.g) * share,
-            color.b + (with.b - color.b) * share, color.a};
+// The mark of the arrow keys, around the control that has just been drawn.
+void DrawKeyMark(ImVec2 corner, ImVec2 end) {
+    const float edge = 6 * GuiFrame::Scale();
+    GuiFrame::Stretch("widgets/key-mark", {corner.x - edge, corner.y - edge}, {end.x + edge, end.y + edge},
+                      15);
 }
 
-// As the game's own buttons look: a bar with an edge below, which is gone while it is held.
-bool DrawButton(const std::string& text, ImVec2 size, Color ground = GuiFrame::Colors::Teal,
-                Color ink = Color::White) {
-    const SizedFont font = GuiFrame::Font(Gui::Style().size, text, Weight::Bold);
-    const float scale = GuiFrame::Scale(), edge = 3 * scale, line = 2.5f * scale, rounding = 10 * scale;
-    const ImVec2 letters = font.Measure(text);
-    if (size.x <= 0) size.x = letters.x + 2 * ImGui::GetStyle().FramePadding.x;
-    if (size.y <= 0) size.y = letters.y + 2 * ImGui::GetStyle().FramePadding.y;
+struct Press {
+    ImVec2 corner, end;
+    bool held = false, pressed = false;
+};
 
-    const ImVec2 place = ImGui::GetCursorPos(), corner = ImGui::GetCursorScreenPos();
+// A button of the game's pictures, without what stands on it. It grows a little while it is pointed at.
+Press DrawButtonGround(const std::string& id, ImVec2 size, const char* picture, const char* heldPicture) {
+    const ImVec2 place = ImGui::GetCursorPos();
+    Press press;
+    press.corner = ImGui::GetCursorScreenPos();
+    press.end = {press.corner.x + size.x, press.corner.y + size.y};
     ImGui::PushID(static_cast<int>(place.x));
     ImGui::PushID(static_cast<int>(place.y));
-    const bool pressed = ImGui::InvisibleButton(text.c_str(), size);
+    press.pressed = ImGui::InvisibleButton(id.c_str(), size);
     ImGui::PopID();
     ImGui::PopID();
     CoverItem();
     const KeyVisit keys = VisitByKeys(ControlKind::Button);
-    const bool held = ImGui::IsItemActive(), pointed = ImGui::IsItemHovered() || keys.isHere;
+    press.pressed = press.pressed || keys.isPressed;
+    press.held = ImGui::IsItemActive();
+    const float growth = ImGui::IsItemHovered() || keys.isHere ? 1.5f * GuiFrame::Scale() : 0;
+    GuiFrame::Stretch(press.held ? heldPicture : picture, {press.corner.x - growth, press.corner.y - growth},
+                      {press.end.x + growth, press.end.y + growth});
+    if (keys.isHere) DrawKeyMark(press.corner, press.end);
+    return press;
+}
 
-    const Color shade = Mixed(ground, {0.165f, 0.122f, 0.27f, 1}, 0.3f),
-                light = Mixed(ground, {1, 0.973f, 0.878f, 1}, 0.4f);
-    const float alpha = ImGui::GetStyle().Alpha;
-    const auto paint = [=](Color color) {
-        color.a *= alpha;
-        return GuiFrame::ToImGui(color);
-    };
-    ImDrawList& list = *ImGui::GetWindowDrawList();
-    const ImVec2 end = {corner.x + size.x, corner.y + size.y};
-    const ImVec2 top = {corner.x, corner.y + (held ? edge : 0)}, bottom = {end.x, end.y - (held ? 0 : edge)};
-    list.AddRectFilled(corner, end, paint(held ? Color::Clear : shade), rounding);
-    list.AddRectFilled(top, bottom, paint(pointed && !held ? Mixed(ground, light, 0.4f) : ground), rounding);
-    const float lineY = top.y + 2 * line;
-    list.AddLine({top.x + rounding, lineY}, {bottom.x - rounding, lineY}, paint(held ? shade : light),
-                 0.8f * line);
-    if (keys.isHere) list.AddRect(corner, end, paint(GuiFrame::Colors::Gold), rounding, 0, 2.5f * line);
-    if (!held) list.AddRect(corner, end, paint(GuiFrame::Colors::Ink), rounding, 0, line);
-    list.AddRect(top, bottom, paint(GuiFrame::Colors::Ink), rounding, 0, line);
-    list.AddText(
-        font.font, font.size,
-        {std::round(top.x + (size.x - letters.x) / 2), std::round((top.y + bottom.y - letters.y) / 2)},
-        paint(ink), text.data(), text.data() + text.size());
-    return pressed || keys.isPressed;
+// The middle of the button's face, which stands higher than its edge.
+ImVec2 FaceOf(const Press& press) {
+    const float lift = (press.held ? -2.5f : 3) * GuiFrame::Scale();
+    return {(press.corner.x + press.end.x) / 2, (press.corner.y + press.end.y) / 2 - lift};
+}
+
+bool DrawButton(const std::string& text, ImVec2 size, bool chosen = false) {
+    const SizedFont font = GuiFrame::Font(Gui::Style().size, text, Weight::Bold);
+    const ImVec2 letters = font.Measure(text);
+    if (size.x <= 0) size.x = letters.x + 3 * ImGui::GetStyle().FramePadding.x;
+    if (size.y <= 0) size.y = letters.y + 3 * ImGui::GetStyle().FramePadding.y;
+    const Press press = DrawButtonGround(text, size, chosen ? "buttons/button-chosen" : "buttons/button-rest",
+                                         chosen ? "buttons/button-chosen" : "buttons/button-held");
+    Color ink = chosen ? GuiFrame::Colors::Ink : Color::White;
+    ink.a *= ImGui::GetStyle().Alpha;
+    const ImVec2 face = FaceOf(press);
+    ImGui::GetWindowDrawList()->AddText(
+        font.font, font.size, {std::round(face.x - letters.x / 2), std::round(face.y - letters.y / 2)},
+        GuiFrame::ToImGui(ink), text.data(), text.data() + text.size());
+    return press.pressed;
 }
 
 void DrawPicture(const Ref<Texture2D>& texture, ImVec2 size, Color tint) {
@@ -178,13 +186,16 @@ Window::Window(Rect place, const std::string& title) {
     ImVec2 corner = Pixels(place.x, place.y), size = Pixels(place.width, place.height);
     ImGui::SetNextWindowPos(corner);
     ImGui::SetNextWindowSize(size);
-    ImGui::Begin(WindowId(title).c_str(), nullptr, stillWindow);
+    ImGui::Begin(WindowId(title).c_str(), nullptr, stillWindow | ImGuiWindowFlags_NoBackground);
     // What is drawn later lies on top, whatever was pressed: a dialog never vanishes behind its ground.
     ImGui::BringWindowToDisplayFront(ImGui::GetCurrentWindow());
     GuiFrame::Cover(corner, size);
     ++openWindows;
+    ImGui::GetWindowDrawList()->PushClipRectFullScreen();
+    GuiFrame::Stretch("frames/panel", corner, {corner.x + size.x, corner.y + size.y});
+    ImGui::GetWindowDrawList()->PopClipRect();
     if (title.empty()) return;
-    ImGui::SetCursorPos(Pixels(0, 14));
+    ImGui::SetCursorPos(Pixels(0, 16));
     Style style;
     style.size = 27;
     style.align = Align::Middle;
@@ -291,32 +302,52 @@ bool Button(const std::string& text, float width) {
     return DrawButton(text, Pixels(width, 0));
 }
 bool Tab(Rect place, const std::string& text, bool chosen) {
-    using namespace GuiFrame;
     PlaceAt(place);
-    return DrawButton(text, Pixels(place.width, place.height), chosen ? Colors::Gold : Colors::PanelLight,
-                      chosen ? Colors::Ink : Color::White);
+    return DrawButton(text, Pixels(place.width, place.height), chosen);
+}
+bool CloseButton() {
+    constexpr float size = 41, sign = 25, fromEdge = 26, fromTop = 30;
+    PlaceAt(
+        {ImGui::GetWindowWidth() / GuiFrame::Scale() - fromEdge - size / 2, fromTop - size / 2, size, size});
+    const Press press =
+        DrawButtonGround("close", Pixels(size, size), "buttons/key-close-rest", "buttons/key-close-held");
+    const ImVec2 face = FaceOf(press), half = Pixels(sign / 2, sign / 2);
+    const ImTextureID cross = GuiFrame::Picture(Resources::Load<Texture2D>("icons/close"), 2 * half.x);
+    if (cross) {
+        ImGui::GetWindowDrawList()->AddImage(cross, {face.x - half.x, face.y - half.y},
+                                             {face.x + half.x, face.y + half.y}, {0, 0}, {1, 1},
+                                             GuiFrame::ToImGui({1, 1, 1, ImGui::GetStyle().Alpha}));
+    }
+    return press.pressed;
 }
 
 bool Slider(Rect place, float& value, float from, float to) {
     PlaceAt(place);
-    ImVec2 corner = ImGui::GetCursorPos();
-    ImGui::PushID(static_cast<int>(corner.x));
-    ImGui::PushID(static_cast<int>(corner.y));
-    ImGui::SetNextItemWidth(place.width * GuiFrame::Scale());
-    bool moved = ImGui::SliderFloat("##slider", &value, from, to, "", ImGuiSliderFlags_NoInput);
-    const KeyVisit keys = VisitByKeys(ControlKind::Slider);
-    if (keys.sideways != 0) {
-        value = Clamp(value + static_cast<float>(keys.sideways) * (to - from) / sliderSteps, from, to);
-        moved = true;
-    }
-    if (keys.isHere)
-        ImGui::GetWindowDrawList()->AddRect(
-            ImGui::GetItemRectMin(), ImGui::GetItemRectMax(), GuiFrame::ToImGui(GuiFrame::Colors::Gold),
-            ImGui::GetStyle().FrameRounding, 0, ImGui::GetStyle().FrameBorderSize);
+    const float scale = GuiFrame::Scale(), knob = 28 * scale, bar = 16 * scale;
+    const ImVec2 size = Pixels(place.width, place.height), corner = ImGui::GetCursorScreenPos(),
+                 end = {corner.x + size.x, corner.y + size.y};
+    ImGui::PushID(static_cast<int>(place.x));
+    ImGui::PushID(static_cast<int>(place.y));
+    ImGui::InvisibleButton("slider", size);
     ImGui::PopID();
     ImGui::PopID();
     CoverItem();
-    return moved;
+    const KeyVisit keys = VisitByKeys(ControlKind::Slider);
+    const float before = value, room = std::max(size.x - knob, 1.0f);
+    if (ImGui::IsItemActive())
+        value = from + (to - from) * Clamp01((ImGui::GetIO().MousePos.x - corner.x - knob / 2) / room);
+    if (keys.sideways != 0)
+        value = Clamp(value + static_cast<float>(keys.sideways) * (to - from) / sliderSteps, from, to);
+
+    constexpr float barBorder = 15.9f; // the ends of a bar are half circles
+    const float middle = (corner.y + end.y) / 2,
+                at = corner.x + knob / 2 + room * (value - from) / (to - from);
+    const float top = middle - bar / 2, bottom = middle + bar / 2;
+    GuiFrame::Stretch(keys.isHere ? "widgets/track-chosen" : "widgets/track", {corner.x, top},
+                      {end.x, bottom}, barBorder);
+    GuiFrame::Stretch("widgets/filled", {corner.x, top}, {at, bottom}, barBorder);
+    GuiFrame::Stretch("widgets/knob", {at - knob / 2, middle - knob / 2}, {at + knob / 2, middle + knob / 2});
+    return value != before;
 }
 
 bool IsPointedAt() {
@@ -342,10 +373,12 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     bool doubled = clicked && ImGui::IsMouseDoubleClicked(ImGuiMouseButton_Left);
 
     ImDrawList& list = *ImGui::GetWindowDrawList();
-    if (chosen || ImGui::IsItemHovered()) {
-        Color ground = chosen ? GuiFrame::Colors::Chosen : GuiFrame::Colors::PanelLight;
-        list.AddRectFilled(corner, end, GuiFrame::ToImGui(ground), 2 * gap);
-    }
+    if (chosen)
+        GuiFrame::Stretch("frames/chosen", corner, {end.x, end.y + 3 * GuiFrame::Scale()}); // its edge
+    else if (ImGui::IsItemHovered())
+        list.AddRectFilled(corner, end, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight), 2 * gap);
+    Color ink = GuiFrame::Colors::Ink;
+    ink.a *= ImGui::GetStyle().Alpha;
     float x = corner.x + 2 * gap;
     if (icon) {
         ImTextureID picture = GuiFrame::Picture(icon, height);
@@ -353,7 +386,8 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
         x += height + gap;
     }
     list.AddText(font.font, font.size, {x, corner.y + std::round((height - font.size) / 2)},
-                 ImGui::GetColorU32(ImGuiCol_Text), text.data(), text.data() + text.size());
+                 chosen ? GuiFrame::ToImGui(ink) : ImGui::GetColorU32(ImGuiCol_Text), text.data(),
+                 text.data() + text.size());
     if (doubled || keys.isPressed || (chosen && !clicked && EnterPressed())) return RowClick::Opened;
     return clicked || keys.hasCome ? RowClick::Chosen : RowClick::None;
 }

@@ -10,6 +10,7 @@
 #include "engine/drawing/texture.h"
 #include "engine/input/input.h"
 #include "engine/pictures/font_files.h"
+#include "engine/pictures/pictures.h"
 
 #include <SDL.h>
 #include <imgui_internal.h>
@@ -75,11 +76,9 @@ void SetStyle() {
         set(row, Color::Clear);
     set(ImGuiCol_PopupBg, Colors::Ink);
     set(ImGuiCol_ScrollbarBg, Colors::Ink);
-    set(ImGuiCol_ScrollbarGrab, Colors::PanelLight);
+    set(ImGuiCol_ScrollbarGrab, Colors::Gold);
     set(ImGuiCol_ScrollbarGrabHovered, Colors::Gold);
     set(ImGuiCol_ScrollbarGrabActive, Colors::Gold);
-    set(ImGuiCol_SliderGrab, Colors::PanelLight);
-    set(ImGuiCol_SliderGrabActive, Colors::Gold);
     set(ImGuiCol_TextSelectedBg, {0.36f, 0.76f, 0.95f, 0.6f});
     constexpr float Least = 0.25f; // sizes that a tiny window rounds down to 0 end the program
     style.ScaleAllSizes(std::max(scale, Least));
@@ -290,6 +289,26 @@ ImTextureID Picture(const Ref<Texture2D>& texture, float width) {
     SDL_SetTextureScaleMode(held.texture, SDL_ScaleModeLinear);
     ++made;
     return reinterpret_cast<ImTextureID>(held.texture);
+}
+
+void Stretch(const char* sprite, ImVec2 from, ImVec2 to, float border) {
+    const Ref<Texture2D> texture = Resources::Load<Texture2D>(sprite);
+    const Vector2 picture = {static_cast<float>(texture->Width() / Pictures::PixelsPerUnit),
+                             static_cast<float>(texture->Height() / Pictures::PixelsPerUnit)};
+    const ImTextureID id = Picture(texture, picture.x * scale);
+    if (!id) return;
+    const float inner = std::min({border * scale, (to.x - from.x) / 2, (to.y - from.y) / 2});
+    const float x[] = {from.x, from.x + inner, to.x - inner, to.x},
+                y[] = {from.y, from.y + inner, to.y - inner, to.y},
+                u[] = {0, border / picture.x, 1 - border / picture.x, 1},
+                v[] = {0, border / picture.y, 1 - border / picture.y, 1};
+    const ImU32 tint = ToImGui({1, 1, 1, ImGui::GetStyle().Alpha});
+    for (int column = 0; column < 3; ++column) {
+        for (int row = 0; row < 3; ++row) {
+            ImGui::GetWindowDrawList()->AddImage(id, {x[column], y[row]}, {x[column + 1], y[row + 1]},
+                                                 {u[column], v[row]}, {u[column + 1], v[row + 1]}, tint);
+        }
+    }
 }
 
 void Cover(ImVec2 corner, ImVec2 size) {

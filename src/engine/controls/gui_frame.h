@@ -1,5 +1,5 @@
-// The dialogs' window on the library that lays them out: it works in the window's real pixels, so that
-// letters are sharp, and begins a frame only when somebody draws a dialog.
+// Connects dialogs with the library that lays them out. It works in the window's real pixels, so that letters
+// are sharp, and begins a frame only if there is a dialog.
 #pragma once
 
 #include "engine/controls/gui.h"
@@ -10,7 +10,7 @@
 
 namespace GuiFrame {
 
-void Begin();  // nothing when the frame has begun
+void Begin();  // does nothing if the frame has already begun
 float Scale(); // window pixels per game pixel
 inline ImVec2 Pixels(float x, float y) {
     return {x * Scale(), y * Scale()};
@@ -34,11 +34,14 @@ SizedFont Font(float size, const std::string& text, Weight weight = Weight::Norm
 // For a picture of this width in window pixels; 0 when nothing is drawn.
 ImTextureID Picture(const Ref<Texture2D>& texture, float width);
 
+// A sprite as StretchedSprite draws it, into the window that is being drawn. Corners in window pixels.
+void Stretch(const char* sprite, ImVec2 from, ImVec2 to, float border = 14);
+
 // After all handlers of a frame: a text field that was not drawn has lost the keyboard.
 void EndTyping();
 ImGuiID FieldWithKeyboard();      // 0: none
 void GiveKeyboard(ImGuiID field); // 0: to nobody
-bool FieldLeavesArrows();         // up and down, in this frame: its cursor had nowhere to go
+bool FieldLeavesArrows();         // true if the cursor could not move up or down in this frame
 
 // A rectangle (window pixels) under which no taps arrive.
 void Cover(ImVec2 corner, ImVec2 size);
@@ -47,8 +50,7 @@ void Cover(ImVec2 corner, ImVec2 size);
 namespace Colors {
 inline constexpr Color Ink = {0.18f, 0.145f, 0.263f, 1}, Panel = {0.231f, 0.2f, 0.345f, 1},
                        PanelLight = {0.416f, 0.38f, 0.596f, 1}, Paper = {1, 0.953f, 0.839f, 1},
-                       Gold = {0.976f, 0.769f, 0.251f, 1}, Teal = {0.102f, 0.49f, 0.431f, 1},
-                       Chosen = {0.247f, 0.494f, 0.91f, 1};
+                       Gold = {0.976f, 0.769f, 0.251f, 1};
 }
 
 } // namespace GuiFrame

@@ -82,16 +82,6 @@ void UseMouse(TextEditor& editor, int place) {
         editor.PlaceCursor(place, true);
 }
 
-void DrawFrame(ImVec2 corner, ImVec2 size, bool active) {
-    ImDrawList& list = *ImGui::GetWindowDrawList();
-    const ImGuiStyle& style = ImGui::GetStyle();
-    const ImVec2 end = corner + size;
-    list.AddRectFilled(corner, end, ImGui::GetColorU32(active ? ImGuiCol_FrameBgActive : ImGuiCol_FrameBg),
-                       style.FrameRounding);
-    list.AddRect(corner, end, GuiFrame::ToImGui(active ? GuiFrame::Colors::Gold : GuiFrame::Colors::Ink),
-                 style.FrameRounding, 0, style.FrameBorderSize);
-}
-
 void DrawContent(const TextEditor::Layout& layout, const GuiFrame::SizedFont& font, ImVec2 corner,
                  bool active) {
     ImDrawList& list = *ImGui::GetWindowDrawList();
@@ -108,6 +98,8 @@ void DrawContent(const TextEditor::Layout& layout, const GuiFrame::SizedFont& fo
     const bool blinksOn = std::fmod(Time::RealSeconds(), 1.0) < 0.6;
     if (active && blinksOn) fill(layout.cursor, ink);
 }
+
+constexpr float frameBorder = 12;
 
 enum class Kind { Line, Password, Area };
 
@@ -141,7 +133,7 @@ bool Edit(Kind kind, Rect place, std::string& text, int maximumLength, std::stri
         layout = editor.Arrange(room, lineHeight, measure);
     }
 
-    DrawFrame(corner, size, active);
+    GuiFrame::Stretch(active ? "widgets/field-chosen" : "widgets/field", corner, corner + size, frameBorder);
     const ImVec2 from = corner + padding;
     ImGui::GetWindowDrawList()->PushClipRect({from.x - 1, corner.y}, {from.x + room.x + 2, corner.y + size.y},
                                              true);

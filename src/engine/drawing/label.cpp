@@ -2,6 +2,7 @@
 
 #include "engine/drawing/painter.h"
 #include "engine/drawing/text_layout.h"
+#include "engine/input/input.h"
 #include "engine/objects/game_object.h"
 #include "engine/pictures/letters.h"
 
@@ -18,6 +19,11 @@ COMPONENT(KitTextLabel)
 
 KitTextLabel::KitTextLabel() = default;
 KitTextLabel::~KitTextLabel() = default;
+
+void KitTextLabel::Awake() {
+    text = Input::WithPrintedKeys(text);
+    Commit();
+}
 
 void KitTextLabel::Commit() {
     float column = static_cast<float>(static_cast<int>(anchor) % 3) / 2;

@@ -1,4 +1,4 @@
-// Text on the screen. What is set shows only after Commit.
+// Text on the screen. Changes are shown after Commit.
 #pragma once
 
 #include "engine/drawing/drawn.h"
@@ -34,7 +34,7 @@ public:
 
     KitTextLabel();
     ~KitTextLabel() override;
-    void Awake() override { Commit(); }
+    void Awake() override;
 
     void SetText(const std::string& value) { text = value; }
     void SetColor(Color value) { color = value; }

@@ -37,6 +37,7 @@ ByName<Button> buttons;
 ByName<AxisSource> axes;
 
 Vector2 pointer, pointerBefore;
+List<Vector2> pointerPath;
 float wheel = 0, wheelRest = 0;
 int wholeNotches = 0;
 List<Touch> touches, padTouches;
@@ -117,6 +118,7 @@ bool Apply(const Moved& event) {
         if (keys[name].HasChanged() && !(event.position == pointer)) return false;
     }
     pointer = event.position;
+    pointerPath.Add(pointer);
     return true;
 }
 
@@ -206,6 +208,13 @@ const Switch& FindMouse(MouseButton button) {
     return keys[mouseNames[static_cast<int>(button)]];
 }
 
+// Keyboards of other scripts also have the Latin letters, at the places of an American one.
+std::string PrintedOn(const std::string& key) {
+    constexpr SDL_Keycode lastLatinLetter = 0x24f;
+    const SDL_Keycode sign = SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str()));
+    return sign > SDLK_SPACE && sign <= lastLatinLetter ? SDL_GetKeyName(sign) : key;
+}
+
 } // namespace
 
 namespace Input {
@@ -236,6 +245,9 @@ float Axis(std::string_view axis) {
 Vector2 PointerPosition() {
     return pointer;
 }
+const List<Vector2>& PointerPath() {
+    return pointerPath;
+}
 bool MouseHeld(MouseButton button) {
     return FindMouse(button).held;
 }
@@ -253,6 +265,14 @@ const List<Touch>& Touches() {
 }
 bool KeyHeld(std::string_view key) {
     return FindKey(key).held;
+}
+std::string WithPrintedKeys(std::string text) {
+    for (std::size_t at = text.find('['); at != std::string::npos; at = text.find('[', at + 1)) {
+        const bool isKey =
+            at + 2 < text.size() && text[at + 1] >= 'A' && text[at + 1] <= 'Z' && text[at + 2] == ']';
+        if (isKey) text.replace(at, 3, PrintedOn(text.substr(at + 1, 1)));
+    }
+    return text;
 }
 
 const List<TypedKey>& TypedKeys() {
@@ -310,12 +330,14 @@ void BeginFrame() {
     typed.clear();
     wheel = 0;
     pointerBefore = pointer;
+    pointerPath.clear();
 
     while (!waiting.empty()) {
         Event event = waiting.front();
         if (!std::visit([](const auto& each) { return Apply(each); }, event)) break;
         waiting.pop_front();
     }
+    if (pointerPath.empty()) pointerPath.Add(pointer);
 
     // Touchpads turn the wheel by parts of a notch; a step is made for each whole one.
     wholeNotches = static_cast<int>(std::trunc(wheelRest + std::copysign(0.001f, wheelRest)));
@@ -369,6 +391,7 @@ void Reset() {
     padTouches.clear();
     typed.clear();
     pointer = pointerBefore = {};
+    pointerPath = {pointer};
     wheel = wheelRest = 0;
     wholeNotches = 0;
     firstFinger = -1;

@@ -63,14 +63,15 @@ bool FindsCount() {
 }
 
 // The hero holds one found action at a time, and a scroll may replace it.
-const char* WarningOfLoss(const HeldItem& item) {
+std::string WarningOfLoss(const HeldItem& item) {
     if (item.kind != HeldKinds::Scroll || InPlay.hero.action == Actions::None) return "";
-    if (!IsKnown(InPlay, item)) return "It may replace your action (F)";
-    return ActionOfScroll(item.item) != Actions::None ? "It replaces your action (F)" : "";
+    const bool isKnown = IsKnown(InPlay, item);
+    if (isKnown && ActionOfScroll(item.item) == Actions::None) return "";
+    return Input::WithPrintedKeys(isKnown ? "It replaces your action ([F])"
+                                          : "It may replace your action ([F])");
 }
 
 constexpr const char* slide = "bag-slide";
-constexpr Color inHand = {0.57f, 0.93f, 0.36f, 1};
 
 } // namespace
 
@@ -150,7 +151,6 @@ Ref<GameObject> BagPanel::DrawThing(const HeldItem& item) {
     Ref<GameObject> picture = Instantiate(Resources::Load<Prefab>("bag/thing"));
     Ref<KitSprite> sprite = picture->GetComponent<KitSprite>();
     ShowThing(item, sprite);
-    if (item.cell == picked) sprite->SetColor(inHand);
     pictures.Add(picture);
     return picture;
 }

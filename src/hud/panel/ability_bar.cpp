@@ -11,10 +11,7 @@
 #include "rules/hero/energy_skills.h"
 #include "ui/scene_parts.h"
 
-MODULE(AbilityBar)
-    .field("anchors", &AbilityBar::anchors)
-    .field("secondAnchors", &AbilityBar::secondAnchors)
-    .field("armedMarkers", &AbilityBar::armedMarkers);
+MODULE(AbilityBar).field("anchors", &AbilityBar::anchors).field("armedMarkers", &AbilityBar::armedMarkers);
 
 namespace {
 
@@ -54,8 +51,6 @@ void AbilityBar::SetPickupLook() {
 void AbilityBar::Place(int skill) {
     pictures[skill] =
         panel.Place(Resources::Load<Prefab>("hud/skill-picture-" + ToText(skill + 1)), anchors[skill]);
-    icons[skill] =
-        panel.Place(Resources::Load<Prefab>("hud/skill-badge-" + ToText(skill + 1)), secondAnchors[skill]);
 }
 
 void AbilityBar::Rebuild() {
@@ -70,10 +65,8 @@ void AbilityBar::RefreshIcons() {
         const int cost = EnergyFor(InPlay, skill);
         // An armed skill is already paid for, and disarming it returns the energy.
         const bool armed = skill != CureSkill && IsArmed(InPlay, skill);
-        const Color colour = {1, 1, 1, armed || InPlay.hero.energy >= static_cast<float>(cost) ? 1 : 0.5f};
-        for (const Ref<GameObject>& picture : {pictures[skill], icons[skill]}) {
-            if (picture) picture->GetComponent<KitSprite>()->SetColor(colour);
-        }
+        const bool dim = !armed && InPlay.hero.energy < static_cast<float>(cost);
+        if (pictures[skill]) pictures[skill]->GetComponent<KitSprite>()->SetColor({1, 1, 1, dim ? 0.5f : 1});
     }
 }
 

@@ -1,5 +1,4 @@
-// The three skills paid with energy: 0 break, 1 cure, 2 strike. Each has a picture in the column and a second
-// one in the lower strip.
+// The three skills paid with energy, in the lower strip: 0 break, 1 cure, 2 strike.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -13,7 +12,7 @@ public:
     explicit AbilityBar(StatusPanel& panel) : panel(panel) {}
 
     // Set by scenes. The markers show that a skill waits for its target; the cure has none.
-    Array<Ref<GameObject>, 3> anchors, secondAnchors, armedMarkers;
+    Array<Ref<GameObject>, 3> anchors, armedMarkers;
 
     void ShowLearned();  // shows the skill that was just learned
     void Arm(int skill); // only shows that the skill waits for its target
@@ -29,5 +28,5 @@ private:
     void ShowUse(int skill);
 
     StatusPanel& panel;
-    Array<Ref<GameObject>, 3> pictures, icons, effects;
+    Array<Ref<GameObject>, 3> pictures, effects;
 };

@@ -142,7 +142,10 @@ void CellInspector::ShowWall(GridPoint cell) {
     const std::optional<int> left = HealthAfterBreaking(InPlay, cell);
     if (!left) return Write(words, "Breaking it costs " + ToText(loss) + " health");
     if (*left <= 0) return Write(words, "Breaking it costs " + ToText(loss) + " health and would kill you");
-    Write(words, "Breaking it leaves you with " + ToText(*left) + " health");
+    const bool heals = *left > CeilToInt(InPlay.hero.health) - loss;
+    Write(words, heals ? "Breaking it costs " + ToText(loss) + " health, but new cells heal. You keep " +
+                             ToText(*left)
+                       : "Breaking it leaves you with " + ToText(*left) + " health");
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {
@@ -188,10 +191,10 @@ void CellInspector::ShowKind(int kind) {
 
 void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
     shownDetail.clear();
-    constexpr Vector2 room = {194, 98};
+    constexpr Vector2 room = {190, 130};
     const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
     ::ShowThing(thing, card->picture);
-    WriteWithin(154, card->title, NameOf(thing));
+    WriteWithin(146, card->title, NameOf(thing));
     const std::string words = WordsAbout(thing) + more;
     if (card->labels[0]->GetText() != words) WriteInside(room, card->labels[0], words);
 }

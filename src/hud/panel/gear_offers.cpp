@@ -36,8 +36,8 @@ struct PotionCard {
     const char* words;
 };
 constexpr PotionCard potions[3] = {
-    {"potions/heal-potions-1", "Health potion", "Restores # health"},
-    {"potions/energy-potions-1", "Energy potion", "Restores # energy"},
+    {"items/heal-potion", "Health potion", "Restores # health"},
+    {"items/energy-potion", "Energy potion", "Restores # energy"},
     {"pictures/revive", "Heart of hope", "Restores half your health, any time"},
 };
 

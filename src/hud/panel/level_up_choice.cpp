@@ -3,11 +3,11 @@
 #include "audio/audio_kit.h"
 #include "data/state/in_play.h"
 #include "engine/base/text.h"
-#include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/growth.h"
+#include "ui/chosen_mark.h"
 #include "ui/key_cursor.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -17,7 +17,6 @@ MODULE(LevelUpChoice).message("Select", &LevelUpChoice::Select);
 namespace {
 
 constexpr int choices = 4;
-constexpr Color chosen = {0.57f, 0.93f, 0.36f, 1};
 
 // All gains are multiples of a quarter.
 std::string Plus(float gain) {
@@ -51,7 +50,7 @@ void LevelUpChoice::Show() {
             Write(card->transform.FindChild("Gain" + ToText(i + 1))->GetComponent<KitTextLabel>(),
                   Plus(values[i]));
         }
-        card->GetComponent<StretchedSprite>()->SetColor(choice == selected ? chosen : Color::White);
+        MarkChosen(card, choice == selected);
     }
     Write(page->transform.FindChild("Words")->GetComponent<KitTextLabel>(),
           selected == 0 ? "All values grow. Which should grow most?" : "Press it again to choose it");

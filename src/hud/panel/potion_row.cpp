@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "data/state/in_play.h"
-#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -13,23 +12,18 @@
 
 MODULE(PotionRow)
     .field("anchor", &PotionRow::anchor)
-    .field("secondAnchor", &PotionRow::secondAnchor)
     .field("countSprite", &PotionRow::countSprite)
     .field("fullMarker", &PotionRow::fullMarker);
 
 namespace {
 
-constexpr int mostPictured = 3;
-
 // How one kind of potion looks and sounds.
 struct PotionLook {
-    const char *sound, *pictures;
-    const char *picture, *secondPicture, *effect; // prefabs
+    const char* sound;
+    const char *picture, *effect; // prefabs
 };
-constexpr PotionLook looks[] = {{"potion-health", "heal-potions-", "hud/heal-potions",
-                                 "hud/heal-potions-second", "effects/heal-potion-effect"},
-                                {"potion-energy", "energy-potions-", "hud/energy-potions",
-                                 "hud/energy-potions-second", "effects/energy-potion-effect"}};
+constexpr PotionLook looks[] = {{"potion-health", "hud/heal-potions", "effects/heal-potion-effect"},
+                                {"potion-energy", "hud/energy-potions", "effects/energy-potion-effect"}};
 
 const PotionLook& LookOf(Potion potion) {
     return looks[static_cast<int>(potion)];
@@ -51,23 +45,10 @@ void PotionRow::Show(int drunk) {
 }
 
 void PotionRow::Rebuild() {
-    const PotionLook& look = LookOf(potion);
     const int count = CountOf(InPlay, potion);
-    for (Ref<GameObject>* object : {&picture, &secondPicture, &stack}) {
-        DestroyNow(*object);
-        *object = nullptr;
-    }
-    if (count > 0) {
-        picture = panel.Place(Resources::Load<Prefab>(look.picture), anchor);
-        Ref<KitSprite> potions = picture->GetComponent<KitSprite>();
-        const std::string name = look.pictures + ToText(std::min(count, mostPictured));
-        potions->SetSpriteId(potions->GetSpriteIdByName(name));
-        secondPicture = panel.Place(Resources::Load<Prefab>(look.secondPicture), secondAnchor);
-    }
-    if (count > mostPictured) {
-        stack = panel.Place(Resources::Load<Prefab>("hud/potion-count"), anchor);
-        DigitSprites::ShowCount(stack->GetComponent<KitSprite>(), count);
-    }
+    DestroyNow(picture);
+    picture = nullptr;
+    if (count > 0) picture = panel.Place(Resources::Load<Prefab>(LookOf(potion).picture), anchor);
     DigitSprites::ShowCount(countSprite, count);
     ::Show(fullMarker, count >= MostPotions);
 }

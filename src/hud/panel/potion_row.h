@@ -1,4 +1,4 @@
-// A stock of up to 20 potions, with a picture in the column and a second one in the lower strip.
+// A stock of up to 20 potions in the lower strip: a picture, and how many there are.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -13,8 +13,8 @@ public:
     PotionRow(StatusPanel& panel, Potion potion) : panel(panel), potion(potion) {}
 
     // Set by scenes.
-    Ref<GameObject> anchor, secondAnchor;
-    Ref<KitSprite> countSprite; // on the second picture
+    Ref<GameObject> anchor;
+    Ref<KitSprite> countSprite;
     Ref<GameObject> fullMarker;
 
     void Rebuild();
@@ -23,5 +23,5 @@ public:
 private:
     StatusPanel& panel;
     const Potion potion;
-    Ref<GameObject> picture, secondPicture, stack; // `stack` shows how many, from four on
+    Ref<GameObject> picture;
 };

@@ -26,7 +26,6 @@ COMPONENT(StatusPanel)
     .field("saveNoticeAnchor", &StatusPanel::saveNoticeAnchor)
     .field("wornItemAnchors", &StatusPanel::wornItemAnchors)
     .field("healItemAnchor", &StatusPanel::healItemAnchor)
-    .field("healItemSecondAnchor", &StatusPanel::healItemSecondAnchor)
     .module("HeroStatus", &StatusPanel::hero)
     .module("CellInspector", &StatusPanel::inspector)
     .module("PanelPopups", &StatusPanel::popups)
@@ -114,10 +113,7 @@ void StatusPanel::ShowWornThings() {
 
 void StatusPanel::ShowHealItem() {
     DestroyNow(healItem);
-    DestroyNow(healItemSecond);
-    if (!InPlay.hero.hasBigHeal) return;
-    healItem = Place(Resources::Load<Prefab>("hud/revive-item"), healItemAnchor);
-    healItemSecond = Place(Resources::Load<Prefab>("hud/revive-item-second"), healItemSecondAnchor);
+    if (InPlay.hero.hasBigHeal) healItem = Place(Resources::Load<Prefab>("hud/revive-item"), healItemAnchor);
 }
 
 Ref<GameObject> StatusPanel::OpenPanel(const Ref<Prefab>& prefab) {

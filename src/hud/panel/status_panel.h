@@ -33,7 +33,7 @@ public:
     Ref<GameObject> buttonTarget;  // receives the calls of the panel's buttons
     Ref<GameObject> saveNoticeAnchor;
     Array<Ref<GameObject>, 3> wornItemAnchors;
-    Ref<GameObject> healItemAnchor, healItemSecondAnchor;
+    Ref<GameObject> healItemAnchor;
 
     HeroStatus hero{*this};
     MonsterStatus monster{*this};
@@ -79,6 +79,6 @@ public:
 private:
     void ShowEndMenu(const Ref<Prefab>& prefab);
 
-    Ref<GameObject> endMenu, notice, healItem, healItemSecond;
+    Ref<GameObject> endMenu, notice, healItem;
     Array<Ref<GameObject>, 3> wornThings;
 };

@@ -88,6 +88,7 @@ BeforeThrow PrepareThrow(Game& game) {
 DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     Foe& foe = game.foe;
     DiceTurn turn;
+    game.fight.landed = {};
     turn.monsterStrikes = !ComeNearer(game);
     turn.faces = FacesOf(sides, BoardTables::HeroDice[game.hero.dice],
                          BoardTables::MonsterDice[game.fight.monsterDice]);

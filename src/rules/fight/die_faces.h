@@ -4,8 +4,6 @@
 #include "data/state/game.h"
 #include "data/tables/board_tables.h"
 
-// The sides thrown, 1 to 6: the hero's two dice, then the monster's.
-using ThrownSides = Array<int, 4>;
 ThrownSides DrawSides(Game& game);
 
 // The monster's faces are empty until it is near enough to strike.

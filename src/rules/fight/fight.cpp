@@ -12,6 +12,22 @@
 #include <algorithm>
 #include <cstdlib>
 
+namespace {
+
+// Files of older versions have no dice.
+void ResumeDice(Fight& fight, const List<int>& saved) {
+    constexpr int steps = 4, mostSteps = 20;
+    if (saved.Count() < steps) return;
+    const auto step = [&](int place) { return Clamp(saved[place], -mostSteps, mostSteps); };
+    fight.steps = {step(0), step(1), step(2), step(3)};
+    ThrownSides sides;
+    if (saved.Count() != steps + sides.Count()) return;
+    for (int i = 0; i < sides.Count(); ++i) sides[i] = Clamp(saved[steps + i], 1, 6);
+    fight.landed = sides;
+}
+
+} // namespace
+
 int ReachOfHero(const Game& game) {
     return game.hero.gifts.reach + (game.hero.reachesFarther ? 1 : 0);
 }
@@ -60,33 +76,40 @@ void BreakOffFight(Game& game) {
     if (Monster* monster = game.MonsterAt(game.foe.cell)) monster->state = MonsterStates::Alert;
 }
 
-List<int> SaveFight(const Game& game) {
+void SaveFight(const Game& game, SavedMonsters& saved) {
     const Fight& fight = game.fight;
-    if (!fight.on) return {};
-    List<int> saved = {fight.firstBlow, fight.opens,  game.foe.poisoned, fight.monsterDice,
-                       fight.home.x,    fight.home.y, game.foe.cell.x,   game.foe.cell.y};
-    for (const GridPoint cell : fight.way) saved.insert(saved.end(), {cell.x, cell.y});
-    return saved;
+    saved.fight = saved.fightDice = {};
+    if (!fight.on) return;
+    saved.fight = {fight.firstBlow, fight.opens,  game.foe.poisoned, fight.monsterDice,
+                   fight.home.x,    fight.home.y, game.foe.cell.x,   game.foe.cell.y};
+    for (const GridPoint cell : fight.way) saved.fight.insert(saved.fight.end(), {cell.x, cell.y});
+    const FightSteps& steps = fight.steps;
+    saved.fightDice = {steps.heroAttack, steps.heroDefence, steps.monsterAttack, steps.monsterDefence};
+    if (fight.landed)
+        saved.fightDice.insert(saved.fightDice.end(), fight.landed->begin(), fight.landed->end());
 }
 
-void ResumeFight(Game& game, const List<int>& saved) {
+void ResumeFight(Game& game, const SavedMonsters& saved) {
     constexpr int home = 4, cells = 8;
-    if (saved.Count() < cells || saved.Count() % 2 != 0) return;
+    const List<int>& fight = saved.fight;
+    if (fight.Count() < cells || fight.Count() % 2 != 0) return;
     List<GridPoint> places; // the monster's home, its present cell, and the rest of its way
-    for (int i = home; i < saved.Count(); i += 2) places.Add({saved[i], saved[i + 1]});
+    for (int i = home; i < fight.Count(); i += 2) places.Add({fight[i], fight[i + 1]});
     const auto isOnBoard = [](GridPoint cell) { return CellGrid<bool>::Has(cell); };
     if (!std::ranges::all_of(places, isOnBoard)) return;
     const std::optional<Foe> foe = MeasureFoe(game, places[0]);
     if (!foe) return;
     game.foe = *foe;
-    game.foe.poisoned = saved[2] != 0;
+    game.foe.poisoned = fight[2] != 0;
     game.fight = {.on = true,
-                  .firstBlow = saved[0] != 0,
+                  .firstBlow = fight[0] != 0,
                   .way = List<GridPoint>(places.begin() + 2, places.end()),
-                  .opens = saved[1] != 0,
-                  .monsterDice = Clamp(saved[3], 0, BoardTables::MonsterDice.Count() - 1)};
+                  .opens = fight[1] != 0,
+                  .monsterDice = Clamp(fight[3], 0, BoardTables::MonsterDice.Count() - 1)};
+    ResumeDice(game.fight, saved.fightDice);
     game.MonsterAt(places[0])->met = true;
     MoveFoe(game, places[1]);
     game.fight.home = places[0];
+    RecomputeFoe(game, game.foe);
     RecomputeHero(game);
 }

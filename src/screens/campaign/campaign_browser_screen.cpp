@@ -13,6 +13,7 @@
 #include "save/kept_games.h"
 #include "screens/online/player_account.h"
 #include "screens/online/shared_play.h"
+#include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
@@ -47,7 +48,7 @@ std::string BuiltInText(int number) {
     return GameData::BundledCampaign(GameData::BundledCampaigns[number - 1]);
 }
 
-// The exit of a board leads to the next one.
+// If the board is won, the run continues on the next one.
 std::string PlaceIn(const Game& run) {
     return "On board " + ToText(run.campaign.place + run.boardWon) + " of " + ToText(run.campaign.levelCount);
 }
@@ -77,7 +78,7 @@ void CampaignBrowserScreen::Start() {
     ShowSource(gamesOwn);
 }
 
-// Whoever comes to a campaign by the arrow keys looks at it.
+// Selects the campaign that the arrow keys have reached.
 void CampaignBrowserScreen::Update() {
     if (Panels::BackPressed()) return GoBack();
     const int reached = KeyCursor::RowReached(rows);
@@ -89,13 +90,13 @@ void CampaignBrowserScreen::Update() {
 void CampaignBrowserScreen::ShowSource(int number) {
     source = number;
     for (int i = 0; i < sourceTabs.Count(); ++i)
-        sourceTabs[i]->transform.FindChild("Chosen")->SetActive(i + 1 == source);
+        MarkChosen(sourceTabs[i], i + 1 == source);
     Show(onlineButton, source == others);
     entries.clear();
     if (source == gamesOwn) FindBuiltIn();
     if (source == players) FindSaved(SavedFolder::Campaigns);
     if (source == others) FindShared();
-    // The next one to be played, unless he is in the middle of one.
+    // Select the campaign of the saved run, otherwise the next one to play.
     int first = source == gamesOwn ? std::clamp(Progress.lastOpenCampaign, 0, entries.Count() - 1) : 0;
     for (int i = 0; i < entries.Count(); ++i) {
         if (!IsRun(entries[i])) continue;
@@ -128,7 +129,7 @@ void CampaignBrowserScreen::FindSaved(SavedFolder in) {
     }
 }
 
-// Those that he began in the list of all players have boards of their own to go on with.
+// Campaigns of other players, each of which may have its own saved board.
 void CampaignBrowserScreen::FindShared() {
     FindSaved(SavedFolder::SharedCampaigns);
     for (const SharedPlay::CampaignLeft& left : SharedPlay::CampaignsLeft()) {
@@ -173,9 +174,9 @@ void CampaignBrowserScreen::Select(int place) {
 
 void CampaignBrowserScreen::Mark(int place) {
     chosen = place;
-    for (int i = 0; i < rows.Count(); ++i) rows[i]->transform.FindChild("Chosen")->SetActive(i == chosen);
+    for (int i = 0; i < rows.Count(); ++i) MarkChosen(rows[i], i == chosen);
     if (!rows.empty()) KeyCursor::GoOnFrom(rows[chosen]);
-    // It stays in sight.
+    // Keep the chosen row visible.
     const float hidden = area->ContentLength() - area->size.y, top = rowHeight * static_cast<float>(chosen);
     if (hidden <= 0) return;
     area->SetValue(std::clamp(area->Value(), (top + rowHeight - area->size.y) / hidden, top / hidden));
@@ -227,10 +228,10 @@ void CampaignBrowserScreen::Begin() {
 
 void CampaignBrowserScreen::GoOn() {
     AudioKit::Play("open");
-    if (!CampaignPlay::GoOn()) OpenBoard(CampaignRules, BoardStart::AsLeft); // which tells him why not
+    if (!CampaignPlay::GoOn()) OpenBoard(CampaignRules, BoardStart::AsLeft); // says why not
 }
 
-// Whatever he opened there is in the list of those from others.
+// Campaigns that the player opens online are added to the list of other players' campaigns.
 void CampaignBrowserScreen::OpenOnline() {
     if (!PlayerAccount::Exists()) {
         AudioKit::Play("refuse");

@@ -1,5 +1,5 @@
-// The campaigns to play: those of the game, which open one after the other, the player's own and those that
-// he got from others.
+// The list of campaigns to play: the game's own, which are unlocked one after the other, the player's, and
+// those of other players.
 #pragma once
 
 #include "data/state/game.h"
@@ -21,9 +21,9 @@ public:
     void Update() override;
 
     // Called by the buttons of the scene.
-    void ShowSource(int number); // 1 the game's, 2 his own, 3 those of others
+    void ShowSource(int number); // 1 the game's, 2 the player's own, 3 those of other players
     void Select(int place);
-    void AskToBegin(); // a run that is saved would be lost
+    void AskToBegin(); // asks first if a saved run would be lost
     void Begin();
     void GoOn();
     void OpenOnline();
@@ -33,19 +33,19 @@ public:
 private:
     struct Entry {
         std::string title, words;
-        int builtIn = -1; // one of the game's own, from 1
+        int builtIn = -1; // number of the game's own campaign, from 1; -1: another one
         bool isOpen = true;
-        std::string waits = {}; // the id of another player's that he has left half way
+        std::string waits = {}; // id of another player's campaign that can be continued
     };
     void FindBuiltIn();
     void FindSaved(SavedFolder in);
     void FindShared();
-    bool IsRun(const Entry& entry) const; // that he may go on with
+    bool IsRun(const Entry& entry) const; // true if the saved run belongs to this campaign
     void MakeRows();
     void Mark(int place);
     void Look();
 
-    std::optional<Game> run; // as he has left it
+    std::optional<Game> run; // the saved run, if there is one
     List<Entry> entries;
     List<Ref<GameObject>> rows;
     SavedFolder folder = SavedFolder::Campaigns; // unless they are the game's own

@@ -31,7 +31,7 @@ namespace {
 constexpr int mostBoards = 10, fewestBoards = 2, longestTitle = 24, longestText = 300;
 constexpr Color pale = {1, 1, 1, 0.6f};
 
-// The board of the same name in the player's folder, if it is not the same any more.
+// The player's saved board of the same name if it has changed since, otherwise an empty text.
 std::string NewerThan(const SharedBoard& board) {
     try {
         const std::string saved =
@@ -149,7 +149,7 @@ void CampaignEditorScreen::Choose(CampaignPlace::Kind kind, int board) {
 
 // ---- the window ----
 
-// Nothing lies over it.
+// True if no dialog is open.
 bool CampaignEditorScreen::IsFree() const {
     return over == Over::Nothing && !storyForm.IsPicking() && !Panels::AnyOpen();
 }
@@ -196,7 +196,7 @@ void CampaignEditorScreen::DrawPlaces() {
 }
 
 void CampaignEditorScreen::DrawOrder() {
-    if (Gui::Button({20, 466, 136, 34}, "Add a board")) {
+    if (Gui::Button({20, 460, 136, 40}, "Add a board")) {
         if (chapters.Count() < mostBoards)
             OpenList(Over::NewBoard, SavedFolder::OtherBoards);
         else
@@ -205,7 +205,7 @@ void CampaignEditorScreen::DrawOrder() {
     const int board = Chosen().kind == Board ? Chosen().board : 0;
     {
         Gui::Disabled unlessBoard(board == 0);
-        if (Gui::Button({164, 466, 136, 34}, "Remove it")) {
+        if (Gui::Button({164, 460, 136, 40}, "Remove it")) {
             if (!chapters[board - 1].story.pages.empty() &&
                 !notice.Insists("The story after this board would go, too. Press \"Remove it\" once more."))
                 return;
@@ -217,13 +217,13 @@ void CampaignEditorScreen::DrawOrder() {
     }
     {
         Gui::Disabled atFirst(board <= 1);
-        if (Gui::Button({20, 508, 136, 34}, "Earlier")) return MoveBoard(-1);
+        if (Gui::Button({20, 506, 136, 40}, "Earlier")) return MoveBoard(-1);
     }
     Gui::Disabled atLast(board == 0 || board == chapters.Count());
-    if (Gui::Button({164, 508, 136, 34}, "Later")) MoveBoard(1);
+    if (Gui::Button({164, 506, 136, 40}, "Later")) MoveBoard(1);
 }
 
-// With the story that follows it.
+// The story after the board moves with it.
 void CampaignEditorScreen::MoveBoard(int by) {
     AudioKit::Play("select");
     const int from = Chosen().board;
@@ -255,15 +255,17 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
         "In a campaign, monsters grow with the hero. Beat the last one, and an exit opens: it wins the "
         "board.",
         {.color = pale, .size = 18, .wrap = true});
-    if (Gui::Button({330, 466, 220, 34}, "Use another board")) OpenList(Over::OtherBoard, list.LastBoards());
+    if (Gui::Button({330, 460, 220, 40}, "Use another board")) OpenList(Over::OtherBoard, list.LastBoards());
     if (chapter.newer.empty()) return;
     Gui::Label({330, 410, 590, 48},
                "You have saved this board again since. The campaign still has the older one.",
                {.size = 18, .wrap = true});
-    if (!Gui::Button({560, 466, 220, 34}, "Take the new one")) return;
+    if (!Gui::Button({560, 460, 220, 40}, "Take the new one")) return;
     try {
         ExchangeBoard(chapter.newer);
         AudioKit::Play("success");
+        notice.Clear();
+        SayWhatIsOlder();
     } catch (const Failure&) {
         notice.Say("This board can't be read");
     }
@@ -271,17 +273,17 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
 
 void CampaignEditorScreen::DrawCommands() {
     notice.Draw({330, 516, 590, 24});
-    if ((IsFree() && Panels::BackPressed()) || Gui::Button({20, 568, 136, 36}, "Back")) return Leave();
-    if (Gui::Button({164, 568, 136, 36}, "New")) return MakeNew();
-    if (Gui::Button({880, 12, 40, 34}, "?")) {
+    if ((IsFree() && Panels::BackPressed()) || Gui::CloseButton()) return Leave();
+    if (Gui::Button({20, 562, 280, 42}, "New")) return MakeNew();
+    if (Gui::Button({846, 10, 41, 41}, "?")) {
         AudioKit::Play("rustle");
         over = Over::Help;
     }
-    if (Gui::Button({330, 568, 130, 36}, "Open")) OpenCampaigns();
+    if (Gui::Button({330, 562, 130, 42}, "Open")) OpenCampaigns();
     const bool isOpen = !title.empty() && title == Editing.campaign;
-    if (Gui::Button({470, 568, 130, 36}, isOpen ? "Replace" : "Save")) Save();
-    if (Gui::Button({610, 568, 120, 36}, "Publish")) Publish();
-    if (Gui::Button({740, 568, 180, 36}, "Try it from here")) Try();
+    if (Gui::Button({470, 562, 130, 42}, isOpen ? "Replace" : "Save")) Save();
+    if (Gui::Button({610, 562, 120, 42}, "Publish")) Publish();
+    if (Gui::Button({740, 562, 180, 42}, "Try it from here")) Try();
 }
 
 // ---- lists ----
@@ -303,7 +305,7 @@ void CampaignEditorScreen::DrawList() {
     over = Over::Nothing;
 }
 
-// In the place of the chosen one, or behind it.
+// Replaces the chosen board or inserts the new one after it.
 void CampaignEditorScreen::InsertChosenBoard() {
     try {
         int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
@@ -318,7 +320,7 @@ void CampaignEditorScreen::InsertChosenBoard() {
     }
 }
 
-// The story after it stays.
+// Keeps the story after the board.
 void CampaignEditorScreen::ExchangeBoard(const std::string& text) {
     Chapter taken = MakeChapter(text, "");
     taken.story = ChosenChapter().story;
@@ -372,7 +374,7 @@ void CampaignEditorScreen::Save() {
     notice.Say("Saved. It is in the list of campaigns now.", false);
 }
 
-// A board begins at once; before others comes what is told there.
+// Starts at the chosen place: a board at once, anything else with its story.
 void CampaignEditorScreen::Try() {
     if (!IsComplete()) return;
     if (!Keep()) return notice.Say("Can't keep it: the disk may be full");

@@ -1,5 +1,5 @@
-// Where players put a campaign together: their boards in a row, and what is told before, between and after
-// them. What is in work is kept whatever happens, like the board of the board editor.
+// The campaign editor: players arrange boards and write the stories before, between and after them.
+// Unfinished work is saved automatically, as in the board editor.
 #pragma once
 
 #include "data/levels/campaign_text.h"
@@ -13,23 +13,23 @@ public:
     void Start() override;
     void OnGui() override;
     void CloseDialog(const std::string& outcome); // sent by the form that publishes it
-    bool Keep() const;                            // for the next time
+    bool Keep() const;                            // saves the unfinished work
 
 private:
-    Coroutine KeepNowAndThen(); // for a machine that loses its power
+    Coroutine KeepNowAndThen(); // saves regularly, in case the power fails
     struct Chapter {
         SharedBoard shown;
         StoryText story;                    // after it
         std::shared_ptr<Texture2D> picture; // large
-        std::string newer;                  // the board as it was saved since, if it was
+        std::string newer;                  // the same board, if the player has saved another version since
     };
-    enum class Over { Nothing, NewBoard, OtherBoard, Campaigns, Help }; // what lies over the window
+    enum class Over { Nothing, NewBoard, OtherBoard, Campaigns, Help }; // the dialog in front of the window
 
     static Chapter MakeChapter(const std::string& text, const std::string& story); // throws BadLevelText
     void Load(const std::string& text, int fewestBoards = 1);                      // throws BadLevelText
     CampaignTextRecord Record() const;
     bool IsSaved() const;
-    bool IsComplete(); // else he reads what is missing
+    bool IsComplete(); // false: a notice says what is missing
 
     const CampaignPlace& Chosen() const { return places[chosen]; }
     Chapter& ChosenChapter() { return chapters[Chosen().board - 1]; }

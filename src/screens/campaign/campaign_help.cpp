@@ -3,7 +3,7 @@
 #include "engine/controls/gui.h"
 
 bool DrawCampaignHelp() {
-    Gui::Window window({200, 110, 560, 410}, "How to make a campaign");
+    Gui::Window window({200, 110, 560, 390}, "How to make a campaign");
     Gui::Label(
         {24, 58, 512, 330},
         "A campaign is two to ten boards in a row, with stories before, between and after them.\n\n"
@@ -17,5 +17,5 @@ bool DrawCampaignHelp() {
         "of the highest level are bosses.\n\n"
         "\"Try it from here\" shows the chosen story as it will look, and continues with the board after it.",
         {.size = 18, .wrap = true});
-    return !Gui::Button({426, 360, 110, 34}, "Close") && !Gui::EscapePressed();
+    return !Gui::CloseButton() && !Gui::EscapePressed();
 }

@@ -1,4 +1,4 @@
-// How the campaign editor works, in a window of its own.
+// Draws the window that explains the campaign editor.
 #pragma once
 
 bool DrawCampaignHelp(); // false: the player has closed it

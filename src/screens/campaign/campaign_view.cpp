@@ -3,11 +3,13 @@
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
 #include "engine/base/text.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "engine/drawing/texture.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "screens/online/shared_board.h"
 #include "screens/story/figure_picture.h"
+#include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
@@ -50,10 +52,13 @@ void CampaignView::Say(const std::string& title, const std::string& words) {
 }
 
 void CampaignView::ShowTabs() {
-    constexpr Color dim = {1, 1, 1, 0.35f};
+    constexpr Color dim = {1, 1, 1, 0.4f};
     Show(tabs, true);
     for (const auto& row : {boardTabs, storyTabs}) {
-        for (const Ref<GameObject>& tab : row) tab->SetActive(false);
+        for (const Ref<GameObject>& tab : row) {
+            MarkChosen(tab, false);
+            tab->SetActive(false);
+        }
     }
     tabOf.clear();
     int boards = 0, stories = 0;
@@ -64,7 +69,7 @@ void CampaignView::ShowTabs() {
         tab->SetActive(true);
         tab->GetComponent<KitButton>()->press = {gameObject, "Select", i};
         auto words = tab->transform.FindChild("Text")->GetComponent<KitTextLabel>();
-        words->SetColor(IsUntold(which) ? dim : Color::White);
+        tab->GetComponent<StretchedSprite>()->SetColor(IsUntold(which) ? dim : Color::White);
         Write(words, which.kind == Beginning ? "Start"
                      : which.kind == End     ? "End"
                      : which.kind == Story   ? "..."
@@ -97,7 +102,7 @@ void CampaignView::TurnPage() {
     ShowPlace();
 }
 
-// Whoever comes to a place by the arrow keys looks at it.
+// Selects the place that the arrow keys have reached.
 void CampaignView::Update() {
     const int reached = KeyCursor::RowReached(tabOf);
     if (reached != -1 && reached != place && !IsUntold(places[reached])) Select(reached);
@@ -109,7 +114,7 @@ StoryText CampaignView::StoryOf(int number) const {
 
 void CampaignView::ShowPlace() {
     const CampaignPlace& which = places[place];
-    for (int i = 0; i < places.Count(); ++i) tabOf[i]->transform.FindChild("Chosen")->SetActive(i == place);
+    for (int i = 0; i < places.Count(); ++i) MarkChosen(tabOf[i], i == place);
     Show(board->gameObject, which.kind == Board);
     switch (which.kind) {
     case Beginning: return Tell(ReadPair(campaign.intro).Together(), StoryOf(1));
@@ -125,7 +130,7 @@ void CampaignView::ShowPlace() {
     }
 }
 
-// Whoever speaks stands below the words when they leave him room.
+// The speaker is shown below the text if there is room.
 void CampaignView::Tell(const std::string& words, const StoryText& story) {
     constexpr Vector2 all = {500, 236}, aboveTeller = {500, 112};
     constexpr std::size_t mostAboveTeller = 240;

@@ -1,5 +1,5 @@
-// A campaign to look through before it is played, and as far as it has been told: its beginning, its boards,
-// the stories between them, its end.
+// Shows the contents of a campaign, as far as the player has come: its boards and the stories before, between
+// and after them.
 #pragma once
 
 #include "data/levels/campaign_text.h"
@@ -18,15 +18,16 @@ public:
     Ref<KitTextLabel> titleLabel, countLabel, wordsLabel;
     Ref<Renderer> speaker; // of the page
     Ref<GameObject> nextPageButton;
-    Ref<SharedBoardView> board; // its picture, and what it says of itself
+    Ref<SharedBoardView> board; // its picture, title and note
 
     void Update() override;
 
-    // He sees no further than the board that he has reached; all of it when that lies behind the last one.
+    // Shows nothing beyond the board that the player has reached. A number after the last board shows
+    // everything.
     void Look(const CampaignTextRecord& at, int boardReached);
-    void Say(const std::string& title, const std::string& words); // there is nothing to look at
+    void Say(const std::string& title, const std::string& words); // shows a text instead of a campaign
     void Select(int newPlace);                                    // called by the tabs
-    void TurnPage();                                              // of a story, to the next one
+    void TurnPage();                                              // to the next page of the story
 
 private:
     bool IsUntold(const CampaignPlace& which) const;
@@ -38,6 +39,6 @@ private:
     CampaignTextRecord campaign;
     int boardReached = 0;
     List<CampaignPlace> places;
-    List<Ref<GameObject>> tabOf; // each place
+    List<Ref<GameObject>> tabOf; // the tab of each place
     int place = 0, page = 0;
 };

@@ -14,7 +14,7 @@ List<std::string> Figures(const std::string& facing) {
     List<std::string> all = {"hero" + facing, "none"};
     for (int person = 1; person <= 6; ++person) all.Add("npc" + ToText(person));
     all.Add("end191");
-    all.Add(""); // nobody has this place
+    all.Add(""); // fills the row
     for (int hero = 1; hero <= 5; ++hero) {
         for (int figure = 1; figure <= 2; ++figure) all.Add("hero" + ToText(hero) + ToText(figure) + facing);
     }
@@ -43,10 +43,10 @@ void StoryForm::Draw(StoryText& story) {
     Gui::TextArea({330, 336, 590, 118}, shown.text, longestPage, NotInStories);
 }
 
-// Who talked on the page before goes on talking.
+// A new page begins with the figures of the page before.
 void StoryForm::DrawPages(StoryText& story) {
     const int pages = story.pages.Count();
-    if (Gui::Button({330, 466, 140, 34}, "New page")) {
+    if (Gui::Button({330, 460, 140, 40}, "New page")) {
         if (pages == 0) story.map = 1;
         const StoryPage page_ = pages == 0 ? StoryPage{"npc6", "herob", ""}
                                            : StoryPage{story.pages[page].left, story.pages[page].right, ""};
@@ -55,22 +55,22 @@ void StoryForm::DrawPages(StoryText& story) {
         return Gui::FocusNext();
     }
     if (pages == 0) return;
-    if (Gui::Button({480, 466, 140, 34}, "Remove page")) {
+    if (Gui::Button({480, 460, 140, 40}, "Remove page")) {
         story.pages.RemoveAt(page);
         page = std::max(page - 1, 0);
     }
     {
         Gui::Disabled atFirst(page == 0);
-        if (Gui::Button({700, 466, 106, 34}, "< Page")) --page;
+        if (Gui::Button({700, 460, 106, 40}, "< Page")) --page;
     }
     Gui::Disabled atLast(page + 1 >= story.pages.Count());
-    if (Gui::Button({814, 466, 106, 34}, "Page >")) ++page;
+    if (Gui::Button({814, 460, 106, 40}, "Page >")) ++page;
 }
 
 void StoryForm::DrawLand(StoryText& story) {
     constexpr const char* lands[] = {"Nothing", "Green Fell", "Dry Sea", "High White", "Dusk"};
     Gui::Label({540, 106, 170, 24}, "Background", {.align = Gui::Align::Middle});
-    if (Gui::Button({550, 136, 150, 34}, lands[story.map])) story.map = (story.map + 1) % 5;
+    if (Gui::Button({550, 132, 150, 40}, lands[story.map])) story.map = (story.map + 1) % 5;
     if (story.map == 0) return;
     Gui::Slider({550, 186, 150, 24}, story.along, 0, 1);
     Gui::Label({540, 214, 170, 24}, "west to east",
@@ -79,7 +79,7 @@ void StoryForm::DrawLand(StoryText& story) {
 
 void StoryForm::DrawFigure(Rect place, const std::string& figure, std::string StoryPage::*which) {
     Gui::Picture(place, PictureOfFigure(figure));
-    if (Gui::Button({place.x + 20, place.y + 200, 150, 32}, "Someone else")) {
+    if (Gui::Button({place.x + 20, place.y + 198, 150, 40}, "Someone else")) {
         AudioKit::Play("rustle");
         side = which;
     }
@@ -87,7 +87,7 @@ void StoryForm::DrawFigure(Rect place, const std::string& figure, std::string St
 
 void StoryForm::DrawFigures(StoryText& story) {
     constexpr float size = 54;
-    Gui::Window window({180, 97, 600, 446}, "Who is it?");
+    Gui::Window window({180, 120, 600, 400}, "Who is it?");
     std::string& chosen = story.pages[page].*side;
     static const List<std::string> toTheRight = Figures(""), toTheLeft = Figures("b");
     const List<std::string>& figures = side == &StoryPage::left ? toTheRight : toTheLeft; // face to face
@@ -103,5 +103,5 @@ void StoryForm::DrawFigures(StoryText& story) {
         side = nullptr;
         return;
     }
-    if (Gui::Button({470, 398, 110, 34}, "Cancel") || Gui::EscapePressed()) side = nullptr;
+    if (Gui::CloseButton() || Gui::EscapePressed()) side = nullptr;
 }

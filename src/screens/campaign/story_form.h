@@ -1,4 +1,4 @@
-// The story between two boards, in the editor's window: its pages, who stands on them, and the land behind.
+// Edits the story between two boards in the campaign editor: its pages, their figures and the background.
 #pragma once
 
 #include "data/levels/story_text.h"
@@ -6,11 +6,11 @@
 
 class StoryForm {
 public:
-    void Begin() { page = 0; } // with another story
+    void Begin() { page = 0; } // call it before drawing another story
     void Draw(StoryText& story);
 
     bool IsPicking() const { return side != nullptr; }
-    void DrawFigures(StoryText& story); // in a window of its own: who stands there?
+    void DrawFigures(StoryText& story); // the dialog in which the player picks a figure
 
 private:
     void DrawPages(StoryText& story);

@@ -38,7 +38,7 @@ CatalogueEntry Monster(int world, int kind, int grade) {
                 (KindOfMonster(kind).leads ? " It keeps all others awake." : "")};
 }
 
-// Three of each kind, but for the bosses of a world.
+// Three of each kind, except for the bosses of a world.
 List<CatalogueEntry> Monsters(int world) {
     InPlay.worldInPlay = world;
     List<CatalogueEntry> monsters;
@@ -50,7 +50,7 @@ List<CatalogueEntry> Monsters(int world) {
     return monsters;
 }
 
-// Kind by kind, to compare them.
+// Sorted by kind, to compare them.
 List<CatalogueEntry> MonstersOfAllWorlds() {
     Array<List<CatalogueEntry>, 4> worlds;
     for (int world = 1; world <= 4; ++world) worlds[world - 1] = Monsters(world);
@@ -83,7 +83,7 @@ List<CatalogueEntry> Faces() {
     return faces;
 }
 
-// Those that campaigns win are known when they are won.
+// Flasks and scrolls. Flasks won by campaigns are unknown until then.
 List<CatalogueEntry> Held(int kind, int count) {
     constexpr int flasksKnown = 6;
     List<CatalogueEntry> things;
@@ -100,7 +100,7 @@ List<CatalogueEntry> Wearables(int world) {
     List<CatalogueEntry> things;
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
         const CatalogueItem& entry = ItemCatalogue::Items[item];
-        if (entry.Grade() == ItemCatalogue::OfOneClass) continue; // no find
+        if (entry.Grade() == ItemCatalogue::OfOneClass) continue; // can't be found
         const HeldItem thing = {.kind = entry.kind, .item = item, .world = world, .identified = true};
         const bool known = Progress.HasFound(InPlay.hard, item, world);
         things.Add({"bag/" + PictureOf(thing), known ? NameOf(thing) : "Not found yet",
@@ -109,7 +109,7 @@ List<CatalogueEntry> Wearables(int world) {
     return things;
 }
 
-// Each with his three abilities.
+// Each hero with three abilities.
 List<CatalogueEntry> Heroes() {
     static constexpr const char* words[] = {
         "At home anywhere, and sees which walls are alive.",

@@ -1,4 +1,4 @@
-// What the collection tells about all that there is in the game.
+// The entries of the collection: pictures and texts for everything in the game.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -15,5 +15,5 @@ bool HasWorlds(CatalogueSection section);
 constexpr int AllWorlds = 0; // of monsters only
 bool IsWorldOpen(int world);
 
-// By the course that is chosen.
+// For the chosen course, normal or hard.
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world);

@@ -6,10 +6,10 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "engine/base/text.h"
-#include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "rules/hero/run_reset.h"
+#include "ui/chosen_mark.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
@@ -34,27 +34,26 @@ COMPONENT(CatalogueScreen)
 namespace {
 
 constexpr float cardSize = 72;
-constexpr Color unchosen = {1, 1, 1, 0.55f}, unknown = {0.16f, 0.13f, 0.24f, 1};
+constexpr Color unknown = {0.16f, 0.13f, 0.24f, 1};
 
 int CardsInRow(CatalogueSection section) {
     return section == CatalogueSection::Heroes ? 4 : 6; // a hero and his abilities
 }
 
-void Mark(const List<Ref<GameObject>>& buttons, int chosen) {
-    for (int i = 0; i < buttons.Count(); ++i)
-        buttons[i]->GetComponent<StretchedSprite>()->SetColor(i == chosen ? Color::White : unchosen);
+void Mark(const List<Ref<GameObject>>& several, int chosen) {
+    for (int i = 0; i < several.Count(); ++i) MarkChosen(several[i], i == chosen);
 }
 
 } // namespace
 
 void CatalogueScreen::Start() {
     TakeChosenHero();
-    ResetHeroForRun(InPlay); // what he learned and wore on his last board changes no card here
+    ResetHeroForRun(InPlay); // skills and gear of the last board must not change the cards
     hardButton->SetActive(Progress.hardCourseOpen && !Player.restricted);
     Refresh();
 }
 
-// Whoever comes to a card by the arrow keys looks at it.
+// Shows the card that the arrow keys have reached.
 void CatalogueScreen::Update() {
     const int reached = KeyCursor::RowReached(cards);
     if (reached != -1 && reached != shown) ShowEntry(reached);
@@ -92,8 +91,7 @@ void CatalogueScreen::Refresh() {
         worlds[i]->SetActive(i == AllWorlds ? section == CatalogueSection::Monsters : HasWorlds(section));
         worlds[i]->transform.FindChild("Lock")->SetActive(i != AllWorlds && !IsWorldOpen(i));
     }
-    hardButton->transform.FindChild("Icon")->GetComponent<KitSprite>()->SetColor(InPlay.hard ? Color::White
-                                                                                             : unchosen);
+    MarkChosen(hardButton, InPlay.hard);
     for (const Ref<GameObject>& each : cards) DestroyNow(each);
     cards.clear();
     entries = EntriesOf(section, world);
@@ -118,7 +116,7 @@ void CatalogueScreen::Refresh() {
 void CatalogueScreen::ShowEntry(int entry) {
     AudioKit::Play("click");
     shown = entry;
-    for (int i = 0; i < cards.Count(); ++i) cards[i]->transform.FindChild("Chosen")->SetActive(i == shown);
+    Mark(cards, shown);
     const CatalogueEntry& told = entries[entry];
     picture->SetSprite(Resources::Load<SpriteAsset>(told.picture));
     picture->SetColor(told.known ? Color::White : unknown);
@@ -126,7 +124,7 @@ void CatalogueScreen::ShowEntry(int entry) {
     Write(wordsLabel, told.words);
 }
 
-// From the last one on to the first.
+// The first entry follows the last.
 void CatalogueScreen::Turn(int by) {
     ShowEntry((shown + by + entries.Count()) % entries.Count());
 }

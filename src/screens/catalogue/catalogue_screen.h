@@ -1,4 +1,5 @@
-// The collection: who and what there is in the game, as far as the player has come. A popup of the main menu.
+// The collection, a panel of the main menu: monsters, items, dice and heroes that the player has found so
+// far.
 #pragma once
 
 #include "engine/controls/widgets.h"
@@ -12,7 +13,7 @@ class CatalogueScreen : public Component {
 public:
     // Set by scenes.
     List<Ref<GameObject>> sections, worlds; // buttons; the first of worlds is for all of them
-    Ref<GameObject> hardButton;             // shown when there is a hard course; the menu's crown once more
+    Ref<GameObject> hardButton;             // the menu's switch for the hard course, if it is open
     Ref<KitTextLabel> heading;
     Ref<KitScrollableArea> area;
     Ref<Prefab> card; // with a sprite "Picture" and a mark "Chosen"

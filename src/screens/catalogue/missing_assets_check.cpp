@@ -1,10 +1,11 @@
-// Part of --check: whoever adds a thing to the game hears what it lacks.
+// Part of --check: names the pictures, cards and sounds that something new in the game still lacks.
 #include "audio/sound_catalogue.h"
 #include "data/state/in_play.h"
 #include "data/state/player_settings.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/player_options.h"
 #include "data/tables/thing_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -17,7 +18,7 @@
 
 namespace {
 
-// All that a board and the editor may show of the ground, in every world and look.
+// Prefabs for all grounds and walls that boards and the editor can show, in every world and look.
 std::set<std::string> Grounds() {
     std::set<std::string> prefabs;
     const auto add = [&](const std::string& world) {
@@ -54,6 +55,9 @@ static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
     using enum CatalogueSection;
     for (const CatalogueSection section : {Dice, Scrolls, Flasks, Heroes}) {
         for (const CatalogueEntry& entry : EntriesOf(section, 1)) look(entry.picture);
+    }
+    for (const PlayerOption& option : PlayerOptions()) {
+        for (const PlayerOption::Choice& choice : option.choices) look(std::string("menu/") + choice.picture);
     }
     for (int kind = 0; kind < MonsterKinds::Count; ++kind) {
         const std::string cry = "monster-cry-" + ToText(kind);

@@ -26,12 +26,12 @@ namespace {
 constexpr int longestTitle = 20, longestNote = 99;
 constexpr float slotHeight = 84;
 
-// Each slot that was saved has a title.
+// Every saved slot has a title.
 bool IsFilled(int slot) {
     return !Progress.slots[slot].title.empty();
 }
 
-// Its file tells best: all players of this machine share the slots, and a progress may come from another one.
+// Reads the title from the slot's file, not from the progress: all players of this machine share the slots.
 void LookInto(int slot) try {
     const std::string file = GameData::LevelRecordFile(GameData::SlotRecord(slot + 1));
     const LevelTextRecord level = ReadLevelText(SaveKitApi::Load<std::string>(file));
@@ -39,10 +39,10 @@ void LookInto(int slot) try {
 } catch (const SaveKitNotFoundException&) {
     Progress.slots[slot] = {};
 } catch (const Failure&) {
-    // Whoever opens it reads that it is damaged.
+    // The player is told when he opens the slot.
 }
 
-// A field that says what belongs into it while it is empty. True: the player is done with it.
+// A text field with a hint while it is empty. True: the player has pressed Return.
 bool Field(float top, std::string& text, int longest, const char* hint) {
     constexpr Color faintInk = {0.18f, 0.145f, 0.263f, 0.5f};
     Gui::TextField({52, top, 350, 32}, text, longest, Separators::OfRecordFields);
@@ -51,7 +51,7 @@ bool Field(float top, std::string& text, int longest, const char* hint) {
     return entered;
 }
 
-// Who writes nothing keeps what the board is called already.
+// An empty field keeps the present text.
 void TakeOver(std::string& text, const std::string& typed, const char* standIn) {
     if (!TextRules::IsBlank(typed)) text = typed;
     if (TextRules::IsBlank(text)) text = standIn;
@@ -71,8 +71,8 @@ void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
 void BoardSlotPanel::OnGui() {
     Gui::Window window({210, 90, 540, 460}, saves ? "Save to a quick slot" : "Open a quick slot");
     for (int i = 0; i < 4; ++i) DrawSlot(i);
-    notice.Draw({20, 416, 380, 24});
-    if (Gui::Button({410, 408, 110, 34}, "Cancel")) Panels::Dismiss();
+    notice.Draw({20, 416, 500, 24});
+    if (Gui::CloseButton()) Panels::Dismiss();
 }
 
 void BoardSlotPanel::DrawSlot(int slot) {
@@ -81,11 +81,12 @@ void BoardSlotPanel::DrawSlot(int slot) {
     if (saves) {
         const bool named = Field(top, titles[slot], longestTitle, "Name"),
                    told = Field(top + 36, notes[slot], longestNote, "What is it about?"),
-                   pressed = Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save");
-        // Return may be meant for the name alone.
-        const bool isSure = pressed || !IsFilled(slot) ||
-                            ((named || told) && notice.Insists("Return once more replaces the board in slot " +
-                                                               ToText(slot + 1)));
+                   pressed = Gui::Button({410, top + 13, 110, 42}, IsFilled(slot) ? "Replace" : "Save");
+        // Return may only end the input of the name, so a filled slot needs a second press.
+        const bool isSure =
+            pressed || !IsFilled(slot) ||
+            ((named || told) &&
+             notice.Insists("Return once more replaces the board in slot " + ToText(slot + 1)));
         if ((named || told || pressed) && isSure) Save(slot);
         return;
     }
@@ -97,7 +98,7 @@ void BoardSlotPanel::DrawSlot(int slot) {
         Gui::Label({52, top + 20, 350, 26}, "Empty", {.color = faint});
     }
     Gui::Disabled empty(!IsFilled(slot));
-    if (Gui::Button({410, top + 17, 110, 34}, "Open")) Open(slot);
+    if (Gui::Button({410, top + 13, 110, 42}, "Open")) Open(slot);
 }
 
 void BoardSlotPanel::Save(int slot) {

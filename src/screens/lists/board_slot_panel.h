@@ -1,4 +1,4 @@
-// Four places for boards in work, quicker than files: one tap saves or opens.
+// Four quick slots for boards in work: one tap saves or opens.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -9,9 +9,9 @@
 
 class BoardSlotPanel : public Component {
 public:
-    bool saves = false; // set by prefabs; else it opens
+    bool saves = false; // set by prefabs; false: it opens boards
 
-    void OpenedBy(const Ref<GameObject>& editor); // who is told when it closes
+    void OpenedBy(const Ref<GameObject>& editor); // `editor` gets a message when the panel closes
     void OnGui() override;
 
 private:

@@ -21,7 +21,7 @@ constexpr int longestName = 20, longestNote = 99;
 void FileListPanel::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     name = InPlay.level.title;
-    // Nobody wants to write behind the words that stand in for his own.
+    // Start with an empty field instead of the default text.
     if (InPlay.level.note != DefaultNoteText) note = InPlay.level.note;
     list.Open(InPlay.mode == Modes::Puzzle ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards, notice);
     if (saves) Gui::FocusNext();
@@ -35,18 +35,18 @@ void FileListPanel::OnGui() {
         DrawForm();
     } else {
         list.DrawTabs(notice);
-        DrawNames({20, 100, 420, 290});
+        DrawNames({20, 104, 420, 286});
     }
     notice.Draw({20, 394, 420, 24});
 
-    constexpr float buttons = 428;
+    constexpr float buttons = 422;
     {
         Gui::Disabled unlessMarked(!list.IsMarked());
-        if (Gui::Button({20, buttons, 110, 34}, "Delete")) list.Delete(notice);
+        if (Gui::Button({20, buttons, 130, 42}, "Delete")) list.Delete(notice);
     }
-    if (Gui::Button({214, buttons, 110, 34}, "Cancel")) return Panels::Dismiss();
+    if (Gui::CloseButton()) return Panels::Dismiss();
     const char* does = !saves ? "Open" : list.Has(name) ? "Replace" : "Save";
-    confirmed = Gui::Button({330, buttons, 110, 34}, does) || confirmed || Gui::EnterPressed();
+    confirmed = Gui::Button({310, buttons, 130, 42}, does) || confirmed || Gui::EnterPressed();
     if (confirmed) Confirm();
 }
 

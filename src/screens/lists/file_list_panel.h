@@ -10,9 +10,9 @@
 
 class FileListPanel : public Component {
 public:
-    bool saves = false; // set by prefabs; else it opens
+    bool saves = false; // set by prefabs; false: it opens boards
 
-    void OpenedBy(const Ref<GameObject>& editor); // who is told when it closes
+    void OpenedBy(const Ref<GameObject>& editor); // `editor` gets a message when the panel closes
     void OnGui() override;
 
 private:

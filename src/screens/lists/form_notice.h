@@ -1,4 +1,4 @@
-// A line in which a form answers the player, for some seconds.
+// A message of a form to the player, shown for some seconds.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -8,7 +8,7 @@
 class FormNotice {
 public:
     void Say(const std::string& answer, bool refuses = true);
-    // Has he read what would be lost, and presses the same button again?
+    // True if the player presses the same button again after reading the warning.
     bool Insists(const std::string& warning);
     void Clear() { words.clear(); }
     void Draw(Rect place);

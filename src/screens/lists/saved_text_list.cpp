@@ -18,17 +18,17 @@ void SavedTextList::Open(SavedFolder in, FormNotice& notice) {
 SavedTextList::Answer SavedTextList::Draw(FormNotice& notice) {
     Gui::Window window({250, 90, 460, 460}, HasBoards() ? "Which board?" : "Open a campaign");
     if (HasBoards()) DrawTabs(notice);
-    bool opens = DrawNames({20, 100, 420, 270}, HasBoards() ? "None yet: make some in the board editor"
+    bool opens = DrawNames({20, 104, 420, 266}, HasBoards() ? "None yet: make some in the board editor"
                                                             : "None yet") == Gui::RowClick::Opened;
     notice.Draw({20, 376, 420, 24});
-    if (Gui::Button({214, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) return Answer::Cancelled;
+    if (Gui::CloseButton() || Gui::EscapePressed()) return Answer::Cancelled;
 
     Gui::Disabled unlessMarked(!IsMarked());
-    if (Gui::Button({20, 408, 110, 34}, "Delete")) {
+    if (Gui::Button({20, 402, 130, 42}, "Delete")) {
         Delete(notice);
         return Answer::None;
     }
-    opens |= Gui::Button({330, 408, 110, 34}, HasBoards() ? "Take" : "Open") || Gui::EnterPressed();
+    opens |= Gui::Button({310, 402, 130, 42}, HasBoards() ? "Take" : "Open") || Gui::EnterPressed();
     return opens && IsMarked() ? Answer::Taken : Answer::None;
 }
 
@@ -37,8 +37,8 @@ void SavedTextList::DrawTabs(FormNotice& notice) {
     const auto draw = [&](Rect place, const char* name, SavedFolder tab) {
         if (Gui::Tab(place, name, shown == tab) && shown != tab) Open(tab, notice);
     };
-    draw({20, 54, 206, 34}, "Puzzle boards", SavedFolder::PuzzleBoards);
-    draw({234, 54, 206, 34}, "Journey boards", SavedFolder::OtherBoards);
+    draw({20, 56, 206, 40}, "Puzzle boards", SavedFolder::PuzzleBoards);
+    draw({234, 56, 206, 40}, "Journey boards", SavedFolder::OtherBoards);
 }
 
 Gui::RowClick SavedTextList::DrawNames(Rect place, const char* whenNone) {

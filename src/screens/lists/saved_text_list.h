@@ -1,4 +1,4 @@
-// The boards or campaigns that the player has saved: he takes one, or deletes some.
+// Lists the boards or campaigns that the player has saved. One can be taken, others deleted.
 #pragma once
 
 #include "engine/controls/gui.h"
@@ -16,11 +16,11 @@ public:
     Gui::RowClick DrawNames(Rect place, const char* whenNone);
     void Delete(FormNotice& notice);
 
-    // The same in a window of its own.
+    // The same list in its own window.
     enum class Answer { None, Taken, Cancelled };
     Answer Draw(FormNotice& notice);
-    SavedFolder LastBoards() const { return lastBoards; } // the folder of boards that he looked at last
-    std::string ChosenText() const { return SavedTexts::Load(folder, Marked()); } // throws as that does
+    SavedFolder LastBoards() const { return lastBoards; } // the folder of boards shown last
+    std::string ChosenText() const { return SavedTexts::Load(folder, Marked()); } // throws like Load
 
 private:
     bool HasBoards() const { return folder != SavedFolder::Campaigns; }

@@ -17,6 +17,7 @@
 #include "engine/objects/scene.h"
 #include "hud/panel/dice_card.h"
 #include "save/progress_store.h"
+#include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
@@ -94,7 +95,7 @@ void LoadoutScreen::ShowHero() {
 void LoadoutScreen::ShowSlots() {
     for (int slot = 0; slot < 2; ++slot) ShowSlot(slot);
     for (const auto& [diceSet, card] : cards)
-        card->transform.FindChild("Chosen")->SetActive(diceSet == Slot(0) || diceSet == Slot(1));
+        MarkChosen(card, diceSet == Slot(0) || diceSet == Slot(1));
     ShowDetails(Slot(0));
 }
 
@@ -106,7 +107,7 @@ void LoadoutScreen::ShowTabs() {
         const bool firstLook = Progress.chosen.firstLooks[each];
         tabs[each]->GetComponent<KitSprite>()->SetSpriteAndCollection(
             "portraits", "face-" + ToText(each) + (firstLook ? "-1" : "-2"));
-        tabs[each]->transform.FindChild("Chosen")->SetActive(chosen);
+        MarkChosen(tabs[each], chosen);
         tabs[each]->transform.FindChild("Lock")->SetActive(false);
     }
 }
@@ -122,7 +123,7 @@ void LoadoutScreen::BuildCards() {
             if (dice.group == group && forHim) sets.Add(set);
         }
     }
-    // Who has won none yet has no eye for what is still locked.
+    // Players with only the first sets see these large, and the locked ones below.
     const bool few = std::count_if(sets.begin(), sets.end(), OwnsDice) <= setsAtStart;
     toCome->SetActive(few);
     float top = 0;
@@ -231,7 +232,7 @@ void LoadoutScreen::PreviewFace(int face) {
 }
 
 void LoadoutScreen::PickItem(int diceSet) {
-    // Who has chosen by keys need not look for the button.
+    // With keys, a second press on a chosen set starts the game.
     const bool isTaken = diceSet == Slot(0) || diceSet == Slot(1);
     if (KeyCursor::Button() && SlotsFilled() && isTaken && diceSet == inspected && playButton->IsActive())
         return Play();
@@ -286,7 +287,7 @@ void LoadoutScreen::Play() {
     LevelLauncher::OpenJourney();
 }
 
-// A place that was left empty gets the first set.
+// Empty slots get the first set.
 void LoadoutScreen::LeaveScreen() {
     AudioKit::Play("click");
     for (int each = 0; each < tabs.Count(); ++each) {

@@ -1,4 +1,4 @@
-// The dice of the heroes: two sets for each, picked from all that were won, with every face to look at.
+// The player chooses two sets of dice for each hero from those that he has won, and can look at every face.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -17,8 +17,8 @@ public:
     List<Ref<GameObject>> tabs;  // by hero class
     List<Ref<GameObject>> slots; // the two sets, each with a button "Remove" and words for an "Empty" place
     Ref<KitScrollableArea> cardArea;      // the sets to pick from
-    Ref<GameObject> toCome;               // a heading between his own and the others, as long as he has few
-    Ref<GameObject> lesson;               // on dice, in the place of the details while there are none
+    Ref<GameObject> toCome;               // heading above the locked sets, while the player has few
+    Ref<GameObject> lesson;               // explains dice while no details are shown
     Ref<Prefab> cardPrefab;               // a DiceCard
     Ref<GameObject> detailPanel;          // of the set that was pressed last
     List<Ref<GameObject>> faceRows;       // the faces of its two dice
@@ -29,11 +29,11 @@ public:
     void Start() override;
 
     void SelectTab(int heroClass);
-    void PickItem(int diceSet); // into the first empty place; with both filled it is only looked at
+    void PickItem(int diceSet); // fills the first empty slot; if both are filled, only shows the set
     void ShowUnlockHint(int diceSet);
     void InspectSlot(int slot); // 0 or 1
     void RemoveFromSlot(int slot);
-    void EquipInspected();      // in the place of the first set
+    void EquipInspected();      // replaces the first set
     void PreviewFace(int face); // 0 to 5 of the first die, 6 to 11 of the second
     void Play();
     void LeaveScreen();
@@ -41,7 +41,7 @@ public:
 private:
     int& Slot(int slot) const;
     bool SlotsFilled() const { return Slot(0) != -1 && Slot(1) != -1; }
-    bool FromBoard() const; // a board waits: only its hero, and only back to it
+    bool FromBoard() const; // opened from a board: shows only its hero and leads back to it
     void ShowHero();
     void ShowTabs();
     void BuildCards();

@@ -12,6 +12,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
+#include "ui/chosen_mark.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 #include "ui/tooltip_window.h"
@@ -47,7 +48,7 @@ namespace {
 constexpr Color moonlight = {0.56f, 0.58f, 0.84f, 1};
 constexpr float uncoverAfter = 0.5f, uncoverPerCell = 0.06f; // seconds
 
-// What follows on the victory.
+// Says what the next victory with a reward unlocks.
 std::string RewardOf(const Opening* opening) {
     if (!opening) return " for new dice";
     if (opening->hero != -1) return ", and the " + std::string(HeroClassNames[opening->hero]) + " joins you";
@@ -62,7 +63,7 @@ float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
 
 } // namespace
 
-// Before the boards are painted: on the hard course it is night.
+// Sets the colours of the night for the hard course, before the boards are painted.
 void LevelLaunchScreen::Awake() {
     if (course == 0) return;
     course = LevelLauncher::JourneyCourse();
@@ -120,7 +121,7 @@ void LevelLaunchScreen::FindLevels() {
     }
 }
 
-// Every cell belongs to the level that is nearest, and is covered as long as that one is closed.
+// Each cell belongs to the nearest level and is covered while that level is locked.
 void LevelLaunchScreen::OpenBoard(int board) {
     const Ref<PaintedBoard>& ground = boards[board];
     const int newest = LastOpen();
@@ -170,7 +171,7 @@ void LevelLaunchScreen::PutHero(int level) {
     hero->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "heroes", "hero-" + ToText(chosen.heroClass) + (chosen.firstLooks[chosen.heroClass] ? "" : "b"));
     hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());
-    // Whoever taps him wants to play where he stands.
+    // A tap on the hero starts the level below.
     hero->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
 }
 
@@ -197,7 +198,7 @@ int LevelLaunchScreen::CourseLength() const {
     return Progress.boards[course == 0 ? Modes::Puzzle : Modes::Journey].courseLevelCount;
 }
 
-// As long as there is only one map, nothing leads to others.
+// Hides the page markers while only one map is open.
 void LevelLaunchScreen::ShowPages() {
     static constexpr int firstLevels[] = {1, 32, 63, 94};
     const int reached = Player.restricted ? 1 : Progress.levelsReached[course];
@@ -205,11 +206,7 @@ void LevelLaunchScreen::ShowPages() {
         pageMarkers[page]->SetActive(reached >= std::max(firstLevels[page], firstLevels[1]));
         if (firstLevels[page] != firstLevel) continue;
         pageMarkers[page]->GetComponent<KitButton>()->SetEnabled(false);
-        pageMarkers[page]->GetComponent<KitSprite>()->SetSpriteAndCollection("buttons", "key-chosen-rest");
-        const Ref<KitTextLabel> number =
-            pageMarkers[page]->transform.FindChild("Text")->GetComponent<KitTextLabel>();
-        number->SetColor({0.18f, 0.145f, 0.263f, 1});
-        number->Commit();
+        MarkChosen(pageMarkers[page], true);
     }
     if (completionBanner) completionBanner->SetActive(Progress.levelsReached[course] > CourseLength());
 }

@@ -1,5 +1,5 @@
-// A map of levels. It lies covered like a board and opens with each level that is won. Its boards name the
-// levels a, b, c ... in their order; each goes on where the one before ends.
+// A map of levels, covered like a board. Each victory uncovers a part of it. The rows of its boards name the
+// levels a, b, c ... in their order; the next board continues with the following levels.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -18,7 +18,7 @@ public:
     // With a label "Number", and what shows when the level was won ("Won") or brings a reward ("Reward").
     Ref<Prefab> levelButton, newestLevelButton;
     Ref<KitScrollableArea> scrollArea;
-    Ref<GameObject> hero; // stands where he played last
+    Ref<GameObject> hero; // on the level that was played last
     Ref<GameObject> resumeButton, loadingIndicator;
     Ref<KitTextLabel> titleLabel; // keeps its text when no reward is left
     Ref<KitTextLabel> resumeLabel;
@@ -30,9 +30,9 @@ public:
     void Start() override;
 
     void PickLevel(int level);
-    void LaunchLevel(int level); // whatever was saved
+    void LaunchLevel(int level); // starts it again, even if there is a saved board
     void ResumeLastLevel();
-    void LaunchPack(int pack);        // a story once more
+    void LaunchPack(int pack);        // shows a story again
     void LoadNumberedScene(int page); // another map of the journey
     void OpenBuilder();               // the dice
     void GoBack();

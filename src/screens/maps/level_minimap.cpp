@@ -11,7 +11,7 @@ COMPONENT(LevelMinimap);
 namespace {
 
 constexpr int width = 64, height = 48; // of the picture
-constexpr int columns = 16, rows = 12; // of the smallest board; of larger ones the lower left part shows
+constexpr int columns = 16, rows = 12; // of the smallest board; larger ones show only their lower left part
 
 Color ColorOf(GridPoint cell) {
     if (InPlay.cells.solid[cell]) return Color::Grey;

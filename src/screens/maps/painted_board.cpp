@@ -26,13 +26,13 @@ COMPONENT(PaintedBoard)
 namespace {
 
 constexpr Color shade = {0.84f, 0.84f, 0.84f, 1};
-// Behind everything that a screen puts on the board.
+// Larger than the depth of anything that a screen puts on the board.
 constexpr float floorDepth = 50, groundDepth = 49, wallDepth = 48, thingDepth = 46, coverDepth = 44;
 
 } // namespace
 
 void PaintedBoard::Awake() {
-    // Floors lie half clear over the bare ground.
+    // Floors are partly transparent, with the bare ground below.
     Ref<GameObject> ground = CreateObject("BareGround");
     ground->SetLayer(gameObject->Layer());
     ground->transform.SetParent(gameObject);
@@ -53,7 +53,7 @@ void PaintedBoard::Awake() {
     PutCorners('X', "barrier-" + ToText(world) + variant, 0, wallDepth);
     for (const BoardSign& thing : signs) {
         for (Cell cell : CellsWith(thing.sign[0])) {
-            // Lower rows stand in front.
+            // Lower rows are in front.
             const float depth = thingDepth + static_cast<float>(cell.row) / 100;
             Put(thing.sprite, Place(cell) + Vector3{0, 0, depth})
                 ->transform.SetLocalRotation(Quaternion::Euler(0, 0, thing.turn));
@@ -105,7 +105,7 @@ void PaintedBoard::PutFloor(Cell cell) {
     if ((cell.column + cell.row) % 2 == 1) floor->GetComponent<KitSprite>()->SetColor(tint * shade);
 }
 
-// A corner tile lies where four cells meet. Beyond its edge the ground of a board goes on.
+// A corner tile covers the point where four cells meet. Outside the board the ground continues.
 void PaintedBoard::PutCorners(char sign, const std::string& ground, float shift, float depth) {
     const auto is = [&](int column, int row) {
         return SignAt(std::clamp(column, 0, Columns() - 1), std::clamp(row, 0, RowCount() - 1)) == sign;

@@ -1,4 +1,4 @@
-// A board to look at: the ground of menus and maps. Each sign of its rows is a cell.
+// A board that is only a picture, for menus and maps. Each character of its rows is a cell.
 //
 //   PaintedBoard: {world: 2, rows: ["XXXXX", "X.#kX", "XXXXX"], signs: [{sign: k, sprite: items/key-1}]}
 //
@@ -33,7 +33,7 @@ public:
     int world = 1;
     std::string variant = "a";
     Color tint;  // multiplies everything
-    Color cover; // of the covers; half clear ones show what lies below
+    Color cover; // colour of the covers; transparent ones show what is below
 
     void Awake() override;
 
@@ -44,7 +44,7 @@ public:
     List<Cell> CellsWith(char sign) const;
 
     void Cover(Cell cell);
-    void Uncover(Cell cell, float delay); // as if the hero came by after so many seconds
+    void Uncover(Cell cell, float delay); // delay in seconds
 
 private:
     Ref<GameObject> Put(const Ref<SpriteAsset>& sprite, Vector3 place);

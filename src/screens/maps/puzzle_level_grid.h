@@ -17,7 +17,7 @@ public:
     void Start() override;
 
     void PickLevel(int level);
-    void LaunchLevel(int level); // whatever was saved
+    void LaunchLevel(int level); // starts it again, even if there is a saved board
     void ResumeLastLevel();
     void ReplayLastLevel();
     void GoBack();

@@ -12,6 +12,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/progress_store.h"
+#include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
@@ -57,7 +58,7 @@ Ref<Texture2D> PictureOf(int heroClass, int figure) {
     return Resources::Load<Texture2D>("textures/hero-" + ToText(heroClass) + "-" + ToText(figure + 1));
 }
 
-// How to win a hero who is not there yet.
+// Says how to unlock this hero.
 std::string HowToMeet(int heroClass) {
     for (const Opening& opening : Openings) {
         if (opening.hero != heroClass) continue;
@@ -80,7 +81,7 @@ void HeroChoice::Show() {
         auto portrait = figures[each]->GetComponent<KitSprite>();
         portrait->SetSpriteAndCollection("portraits", Portrait(hero, each));
         portrait->SetColor(each == figure ? Color::White : unchosen);
-        figures[each]->transform.FindChild("Chosen")->SetActive(each == figure);
+        MarkChosen(figures[each], each == figure);
     }
     picture->SetTexture(PictureOf(hero, figure));
     picture->SetColor(Color::White);
@@ -94,7 +95,7 @@ void HeroChoice::ShowCard(int heroClass) {
     portrait->SetSpriteAndCollection("portraits", Portrait(heroClass, Figure(heroClass)));
     portrait->SetColor(known ? Color::White : unknown);
     card->transform.FindChild("Lock")->SetActive(!known);
-    card->transform.FindChild("Chosen")->SetActive(heroClass == Progress.chosen.heroClass);
+    MarkChosen(card, heroClass == Progress.chosen.heroClass);
     List<TooltipLine>& lines = card->GetComponent<TooltipWindow>()->lines;
     lines = {{HeroClassNames[heroClass], "", known ? Color::White : heading}};
     if (!known) lines.Add({HowToMeet(heroClass), "", Color::White});
@@ -108,7 +109,7 @@ void HeroChoice::SelectCharacter(int heroClass) {
     ProgressStore::SaveProgress();
 }
 
-// In place of the one who is chosen, until another tap.
+// Shown in place of the chosen hero until the next tap.
 void HeroChoice::ShowStranger(int heroClass) {
     AudioKit::Play("refuse");
     picture->SetTexture(PictureOf(heroClass, Figure(heroClass)));

@@ -1,4 +1,4 @@
-// The five heroes of the main menu: who goes out, in which of two figures, and under what name.
+// The player chooses one of five heroes in the main menu, one of two figures, and the hero's name.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -26,11 +26,11 @@ public:
     void SetVariant(int figure); // 0 or 1
 
     void BeginNaming();
-    void TakeOverName(); // empty: the player's own is shown
+    void TakeOverName(); // if it is empty, the player's own name is shown
 
 private:
     void Show();
     void ShowCard(int heroClass);
-    void ShowStranger(int heroClass); // and how to meet him
+    void ShowStranger(int heroClass); // a locked hero, and how to unlock it
     void ShowCharacterName();
 };

@@ -114,7 +114,7 @@ void MainMenuScreen::Update() {
     if (preview && Time::FrameNumber() > previewFrame + 1) Destroy(preview);
 }
 
-// Then it goes on, and the best runs have a button of their own.
+// With a saved run the quest's button continues it, and another one leads to the best runs.
 void MainMenuScreen::ShowRun() {
     const auto say = [](const Ref<GameObject>& button, const char* label, const char* words) {
         Write(button->transform.FindChild(label)->GetComponent<KitTextLabel>(), words);
@@ -201,6 +201,7 @@ void MainMenuScreen::ChooseCourse(bool hard, bool open) {
 void MainMenuScreen::ShowCourse() {
     hardCourse->SetActive(Progress.chosen.hard);
     normalCourse->SetActive(!Progress.chosen.hard);
+    ShowLock(normalCourse, !Progress.hardCourseOpen || Player.restricted);
     Write(journeyLabel, Progress.chosen.hard ? "Hard journey" : "Dice and adventure");
 }
 
@@ -237,7 +238,7 @@ void MainMenuScreen::ReloadMenu() {
 }
 
 void MainMenuScreen::QuitGame() {
-    // A second press on the way to the menu lands here.
+    // Ignores a second press that was meant for the previous screen.
     constexpr double shortestStay = 1;
     if (Time::RealSeconds() < opened + shortestStay) return;
     App::Quit();
@@ -294,7 +295,7 @@ void MainMenuScreen::OpenOnline() {
     OpenFromPrefab("online/board-list");
 }
 
-// Its crown is the one on the journey's button.
+// The collection can change the course, too, so the menu shows it again afterwards.
 void MainMenuScreen::OpenCollection() {
     Open({.pages = {Resources::Load<Prefab>("screens/catalogue")},
           .at = panelAnchor,

@@ -19,7 +19,7 @@ public:
     List<Ref<Prefab>> pages;                    // of the help
     Ref<GameObject> puzzlesButton, questButton; // with a "Lock"
     Ref<GameObject> campaignButton;
-    Ref<GameObject> recordsButton;            // while the button of the quest leads to a saved run
+    Ref<GameObject> recordsButton;            // shown while the quest's button continues a saved run
     Ref<GameObject> normalCourse, hardCourse; // shows which of the two is chosen
     Ref<KitSprite> accountPicture;            // dimmed for guests
     Ref<KitTextLabel> playerLabel, courseLabel, journeyLabel, stampLabel, addressLabel;
@@ -29,13 +29,13 @@ public:
     void Start() override;
     void Update() override;
 
-    // The boards. One that is still locked answers with a click only.
+    // Start boards. While one is locked, only a click sounds.
     void StartPuzzles();
     void StartJourney();
     void StartQuest();
     void ChooseNormalCourse();
     void ChooseHardCourse();
-    void ShowPreview(const std::string& of); // as long as it is called on every frame
+    void ShowPreview(const std::string& of); // call it on every frame while it should be visible
 
     void OpenRecords();
     void OpenCampaigns();
@@ -57,7 +57,7 @@ public:
     void AskForReset();
     void ConfirmReset();
 
-    void UnlockAll(); // for trying things out; no button leads here
+    void UnlockAll(); // for development; no button calls it
 
 private:
     void Open(Panel panel, const char* sound);
@@ -69,6 +69,6 @@ private:
 
     Ref<GameObject> preview;
     std::string previewPath;
-    int previewFrame = 0; // on which it was asked for last
+    int previewFrame = 0; // the last frame with a call of ShowPreview
     double opened = 0;
 };

@@ -1,4 +1,4 @@
-// Some monster that stands in the hero's way on the main menu. Who taps it hears it.
+// A random monster on the main menu. A tap plays its cry.
 #pragma once
 
 #include "engine/objects/ref.h"

@@ -1,4 +1,4 @@
-// A plain choice of the kind of board.
+// A simple menu with the kinds of boards.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -9,6 +9,6 @@ public:
 
     void StartPuzzles();
     void StartJourney();
-    void ChooseQuest(); // only chosen: its board is started elsewhere
+    void ChooseQuest(); // only selects the quest; another screen starts it
     void GoBack();
 };

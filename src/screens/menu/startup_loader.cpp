@@ -35,10 +35,10 @@ void StartupLoader::Start() {
 
 bool StartupLoader::FindOrBeginGame() {
     try {
-        BeginNewGame(); // what a save from an older game lacks is as in a new one
+        BeginNewGame(); // values that an older file lacks stay as in a new game
         if (ProgressStore::LoadProgress()) return true;
 
-        // Nobody has played yet, or the player's progress is damaged. A guest may have some of his own.
+        // There is no progress yet, or it is damaged. The guest may have one.
         Player.name = Player.account = Player.password = DefaultFileText;
         ProgressStore::SaveProgressFileName();
         if (PlayerFiles::HasProgress(Player.name) && ProgressStore::LoadProgress()) return true;
@@ -46,7 +46,7 @@ bool StartupLoader::FindOrBeginGame() {
         Log::Warning(std::string("the progress can't be read now: ") + error.what());
         return false;
     }
-    // Without dice on his first slots the hero is first led to choose them.
+    // With empty slots the game first lets the player choose dice.
     Progress.loadout[0][0] = Progress.loadout[1][0] = -1;
     ProgressStore::SaveProgress();
     return true;
@@ -55,11 +55,13 @@ bool StartupLoader::FindOrBeginGame() {
 void StartupLoader::OnGui() {
     if (!waits) return;
     Gui::Window window({230, 190, 500, 250}, "Your progress can't be read now");
-    Gui::Label({24, 52, 452, 110},
-               "Its file is there, but the disk or the rights of the file don't let the game read it. Leave the game "
-               "open: it tries again every few seconds. If you begin a new game, the old file is kept beside it.",
-               {.wrap = true});
-    if (!Gui::Button({130, 190, 240, 36}, "Begin a new game")) return;
+    Gui::Label(
+        {24, 52, 452, 110},
+        "Its file is there, but the disk or the rights of the file don't let the game read it. Leave the "
+        "game "
+        "open: it tries again every few seconds. If you begin a new game, the old file is kept beside it.",
+        {.wrap = true});
+    if (!Gui::Button({130, 188, 240, 42}, "Begin a new game")) return;
     ProgressStore::PutProgressAside();
     nextTry = 0;
 }

@@ -1,5 +1,5 @@
-// The first thing that runs: brings back what the player has reached, or begins a new game, and opens the
-// menu. A progress that is there but can't be read is waited for.
+// Runs first: loads the player's progress or begins a new game, and opens the menu. If there is a progress
+// that can't be read, it waits and tries again.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -15,6 +15,6 @@ public:
 private:
     bool FindOrBeginGame(); // false: the progress can't be read now
 
-    bool waits = false; // for a progress that can't be read
+    bool waits = false; // until the progress can be read
     double nextTry = 0; // in real seconds
 };

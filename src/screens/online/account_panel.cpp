@@ -20,7 +20,6 @@ COMPONENT(AccountPanel);
 namespace {
 
 constexpr int longestName = 30, longestPassword = 30, longestShownName = 15;
-constexpr Rect window = {290, 100, 380, 440};
 constexpr float left = 24, width = 332, buttonWidth = 158, buttonRight = left + width - buttonWidth;
 
 std::string LowerCase(std::string text) {
@@ -30,7 +29,7 @@ std::string LowerCase(std::string text) {
     return text;
 }
 
-// A field with its name above; true when Return was pressed in it.
+// A text field with its name above. True: the player has pressed Return in it.
 bool Field(float top, const char* words, std::string& text, int longest, bool secret = false) {
     Gui::Label({left, top, width, 24}, words);
     const Rect place = {left, top + 24, width, 32};
@@ -77,22 +76,21 @@ void AccountPanel::Turn(Page newPage) {
 void AccountPanel::OnGui() {
     struct Frame {
         const char* title;
-        float message;
-        Rect close;
+        float message, height;
     };
-    constexpr Frame frames[] = {{"Sign in", 198, {left, 384, width, 36}},
-                                {"New account", 338, {left, 390, buttonWidth, 34}},
-                                {"Your account", 284, {buttonRight, 384, buttonWidth, 36}}};
+    constexpr Frame frames[] = {{"Sign in", 198, 394}, {"New account", 336, 476}, {"Your account", 284, 440}};
     const Frame& frame = frames[static_cast<int>(page)];
-    Gui::Window panel(window, frame.title);
+    Gui::Window panel({290, 100, 380, frame.height}, frame.title);
     DrawMessage(frame.message);
-    if (Gui::Button(frame.close, "Close")) Panels::Dismiss();
-    Gui::Disabled whileWaiting(waits);
-    switch (page) {
-    case Page::SignIn: return DrawSignIn();
-    case Page::Register: return DrawRegister();
-    case Page::Account: return DrawAccount();
+    {
+        Gui::Disabled whileWaiting(waits);
+        switch (page) {
+        case Page::SignIn: DrawSignIn(); break;
+        case Page::Register: DrawRegister(); break;
+        case Page::Account: DrawAccount(); break;
+        }
     }
+    if (Gui::CloseButton()) Panels::Dismiss();
 }
 
 void AccountPanel::DrawMessage(float top) {
@@ -104,10 +102,10 @@ void AccountPanel::DrawMessage(float top) {
 void AccountPanel::DrawSignIn() {
     bool entered = Field(56, "Account name", name, longestName);
     entered = Field(124, "Password", password, longestPassword, true) || entered;
-    if (Gui::Button({left, 282, width, 36}, "Sign in") || entered) TrySignIn();
+    if (Gui::Button({left, 280, width, 42}, "Sign in") || entered) TrySignIn();
     if (PlayerAccount::Exists()) {
-        if (Gui::Button({left, 328, width, 36}, "Sign out and play as a guest")) SignOut();
-    } else if (Gui::Button({left, 328, width, 36}, "I don't have an account yet")) {
+        if (Gui::Button({left, 330, width, 42}, "Sign out and play as a guest")) SignOut();
+    } else if (Gui::Button({left, 330, width, 42}, "I don't have an account yet")) {
         AudioKit::Play("click");
         Turn(Page::Register);
     }
@@ -118,14 +116,14 @@ void AccountPanel::DrawRegister() {
     entered = Field(112, "Password", password, longestPassword, true) || entered;
     entered = Field(172, "Password again", repeated, longestPassword, true) || entered;
     entered = Field(232, "Name that others see", shownName, longestShownName) || entered;
-    if (Gui::Tab({left, 300, buttonWidth, 32}, "Keep progress", !anew)) anew = false;
-    if (Gui::Tab({buttonRight, 300, buttonWidth, 32}, "Start over", anew)) anew = true;
-    if (Gui::Button({buttonRight, 390, buttonWidth, 34}, "Create") || entered) TryRegister();
+    if (Gui::Tab({left, 294, buttonWidth, 38}, "Keep progress", !anew)) anew = false;
+    if (Gui::Tab({buttonRight, 294, buttonWidth, 38}, "Start over", anew)) anew = true;
+    if (Gui::Button({left, 414, width, 42}, "Create") || entered) TryRegister();
 }
 
 void AccountPanel::DrawAccount() {
     const bool entered = Field(52, "Name that others see", shownName, longestShownName);
-    if (Gui::Button({left, 116, width, 34}, "Change my name") || entered) TryRename();
+    if (Gui::Button({left, 114, width, 42}, "Change my name") || entered) TryRename();
 
     struct Choice {
         Copy copy;
@@ -136,10 +134,10 @@ void AccountPanel::DrawAccount() {
         {Copy::Bring, "Restore", "The copy replaces your progress on this computer."},
         {Copy::BeginAnew, "Start over", "You start at the first board again."},
     };
-    Gui::Label({left, 166, width, 24}, "Your progress");
+    Gui::Label({left, 162, width, 24}, "Your progress");
     for (int i = 0; i < 3; ++i) {
         const Choice& choice = choices[i];
-        if (Gui::Tab({left + 112.0f * static_cast<float>(i), 192, 108, 32}, choice.words,
+        if (Gui::Tab({left + 112.0f * static_cast<float>(i), 188, 108, 38}, choice.words,
                      copy == choice.copy)) {
             AudioKit::Play("select");
             copy = choice.copy;
@@ -148,9 +146,9 @@ void AccountPanel::DrawAccount() {
     }
     {
         Gui::Disabled unlessChosen(copy == Copy::None);
-        if (Gui::Button({left, 234, width, 34}, "Confirm")) TryCopy();
+        if (Gui::Button({left, 232, width, 42}, "Confirm")) TryCopy();
     }
-    if (Gui::Button({left, 384, buttonWidth, 36}, "Sign out")) SignOut();
+    if (Gui::Button({left, 380, width, 42}, "Sign out")) SignOut();
 }
 
 // ---- what he wants ----
@@ -208,7 +206,7 @@ Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, boo
     }
     const std::string problem = PlayerAccount::TakeSignIn(asName, reply);
     if (!problem.empty()) {
-        if (page == Page::Register) Turn(Page::SignIn); // the account is there by now
+        if (page == Page::Register) Turn(Page::SignIn); // the account exists by now
         Refuse(problem);
         co_return;
     }
@@ -227,7 +225,7 @@ Coroutine AccountPanel::Register() {
         Refuse(OnlineService::Refusal(reply));
         co_return;
     }
-    // The service knows him only when he signs in.
+    // A new account still has to sign in.
     StartCoroutine(SignIn(name, password, anew));
 }
 

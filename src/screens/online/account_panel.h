@@ -1,5 +1,5 @@
-// The player on the web: he signs in or begins an account, changes the name that others see, and keeps a copy
-// of his progress with the service.
+// The player's account: signing in, creating one, changing the name that others see, and keeping a copy of
+// the progress with the service.
 #pragma once
 
 #include "engine/base/web.h"
@@ -37,12 +37,12 @@ private:
     void Wait();
     void Refuse(const std::string& why);
     void Say(const std::string& what);
-    void LeaveAfter(float seconds); // the menu begins anew with what is true now
+    void LeaveAfter(float seconds); // then the menu opens again with the new account
 
     Page page = Page::SignIn;
     Copy copy = Copy::None;
     std::string name, password, repeated, shownName; // as typed
-    bool anew = false;                               // the new account begins without the guest's progress
+    bool anew = false;                               // the new account starts without the guest's progress
     bool waits = false, refused = false;
     std::string message;
 };

@@ -7,6 +7,7 @@
 #include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "screens/online/shared_play.h"
+#include "ui/chosen_mark.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
@@ -41,12 +42,8 @@ namespace {
 
 constexpr int longestSearch = 30;
 
-void ShowChosen(const Ref<GameObject>& button, bool chosen) {
-    button->transform.FindChild("Chosen")->SetActive(chosen);
-}
-
-void ShowChosen(const List<Ref<GameObject>>& buttons, const List<bool>& options) {
-    for (int i = 0; i < buttons.Count(); ++i) ShowChosen(buttons[i], options[i]);
+void MarkChosen(const List<Ref<GameObject>>& buttons, const List<bool>& options) {
+    for (int i = 0; i < buttons.Count(); ++i) ::MarkChosen(buttons[i], options[i]);
 }
 
 } // namespace
@@ -56,7 +53,7 @@ void OnlineLevelList::Start() {
     if (Player.restricted && kindButtons.Count() > campaignKind) kindButtons[campaignKind]->SetActive(false);
     filterPanel->SetActive(false);
     nextButton->SetActive(false);
-    ShowChosen(filterButton, false);
+    MarkChosen(filterButton, false);
     saved.ApplyStartTab();
     for (int i = 0; i < query.kinds.Count(); ++i) query.kinds[i] = i + 1 == saved.Tab();
     BeginPage();
@@ -97,7 +94,7 @@ void OnlineLevelList::SelectKind(int kind) {
     BeginPage();
 }
 
-// At least one of them stays.
+// At least one option stays on.
 void OnlineLevelList::ToggleOneOf(List<bool>& options, int number) {
     if (!IsFree()) return;
     const bool isLast = options[number - 1] && std::count(options.begin(), options.end(), true) == 1;
@@ -123,7 +120,7 @@ void OnlineLevelList::ToggleFilters() {
     if (!IsFree()) return;
     AudioKit::Play("rustle");
     if (filterPanel->IsSelfActive()) return Panels::Close();
-    ShowChosen(filterButton, true);
+    MarkChosen(filterButton, true);
     details->SetActive(false);
     Panels::Open({.object = filterPanel, .closes = [this] { TakeFilters(); }, .sound = "rustle"});
     const Vector3 place = details->transform.LocalPosition();
@@ -132,7 +129,7 @@ void OnlineLevelList::ToggleFilters() {
 }
 
 void OnlineLevelList::TakeFilters() {
-    ShowChosen(filterButton, false);
+    MarkChosen(filterButton, false);
     details->SetActive(selected >= 0);
     if (!filtered) return;
     query.offset = 0;
@@ -141,12 +138,12 @@ void OnlineLevelList::TakeFilters() {
 
 void OnlineLevelList::ShowChoices() {
     const int shown = query.mode == BoardQuery::Found ? BoardQuery::Search : query.mode;
-    for (int i = 0; i < modeButtons.Count(); ++i) ShowChosen(modeButtons[i], i + 1 == shown);
-    ShowChosen(kindButtons, query.kinds);
-    ShowChosen(sizeButtons, query.sizes);
-    ShowChosen(worldButtons, query.worlds);
+    for (int i = 0; i < modeButtons.Count(); ++i) MarkChosen(modeButtons[i], i + 1 == shown);
+    MarkChosen(kindButtons, query.kinds);
+    MarkChosen(sizeButtons, query.sizes);
+    MarkChosen(worldButtons, query.worlds);
     for (int i = 0; i < tagButtons.Count(); ++i) {
-        ShowChosen(tagButtons[i], query.tags.Has(i + 1));
+        MarkChosen(tagButtons[i], query.tags.Has(i + 1));
     }
 }
 
@@ -162,8 +159,9 @@ void OnlineLevelList::OnGui() {
     field(54, "Its name", query.title);
     field(122, "Made by", query.player);
     field(190, "Words in its description", query.words);
-    if (Gui::Button({104, 276, 110, 34}, "Cancel")) return Panels::Dismiss();
-    if (!Gui::Button({226, 276, 110, 34}, "Find") && !found) return;
+    found = Gui::Button({206, 270, 130, 42}, "Find") || found;
+    if (Gui::CloseButton()) return Panels::Dismiss();
+    if (!found) return;
     Panels::Close();
     query.mode = BoardQuery::Found;
     query.offset = 0;
@@ -201,7 +199,7 @@ Coroutine OnlineLevelList::BringPage(int page) {
     if (page != pagesBegun) co_return;
     const List<BoardEntry> entries = OnlineService::ReadList(reply.text);
     const bool answered = reply.error.empty() && reply.text.empty();
-    if (answered && query.offset > 0) { // he was quicker than the answer that there are no more
+    if (answered && query.offset > 0) { // beyond the last page: go back
         query.offset -= OnlineService::rowsOfPage;
         BeginPage();
         co_return;
@@ -254,13 +252,13 @@ void OnlineLevelList::ShowRow(int row, Row state) {
     parts.FindChild("Failed")->SetActive(state == Row::Failed);
     const Ref<GameObject> board = parts.FindChild("Board");
     board->SetActive(state == Row::Ready);
-    ShowChosen(board, false);
+    MarkChosen(board, false);
     if (state == Row::Ready) board->GetComponent<SharedBoardView>()->Show(boards[row]);
 }
 
 // ---- the chosen board ----
 
-// Whoever comes to a board by the arrow keys looks at it.
+// Selects the board that the arrow keys have reached.
 void OnlineLevelList::Update() {
     const int row = KeyCursor::RowReached(boardButtons);
     if (row != -1 && row != selected) SelectRow(row + 1);
@@ -270,10 +268,10 @@ void OnlineLevelList::SelectRow(int row) {
     if (searching) return;
     if (row == selected + 1 && KeyCursor::Button()) return OpenSelected();
     KeyCursor::GoOnFrom(boardButtons[row - 1]);
-    if (selected >= 0) ShowChosen(rows[selected]->transform.FindChild("Board"), false);
+    if (selected >= 0) MarkChosen(rows[selected]->transform.FindChild("Board"), false);
     selected = row - 1;
     Say("");
-    ShowChosen(rows[selected]->transform.FindChild("Board"), true);
+    MarkChosen(rows[selected]->transform.FindChild("Board"), true);
     details->SetActive(!filterPanel->IsSelfActive());
     details->GetComponent<SharedBoardView>()->Show(*Selected());
 }

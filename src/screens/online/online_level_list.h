@@ -1,4 +1,4 @@
-// The boards that other players have put on the web, ten on a page, with the player's own lists beside them.
+// Lists boards of other players, ten on a page, with the player's own lists beside them.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -14,14 +14,14 @@ public:
     List<Ref<GameObject>> modeButtons, kindButtons, sizeButtons, worldButtons, tagButtons;
     List<Ref<GameObject>> rows;
     Ref<GameObject> details, filterPanel, filterButton, previousButton, nextButton;
-    Ref<KitTextLabel> notice, pageLabel; // the notice stands in a frame
+    Ref<KitTextLabel> notice, pageLabel; // the notice has a frame
     SavedLevelLists saved{*this};
 
     void Start() override;
     void Update() override;
     void OnGui() override;
 
-    // What to look for. Modes and the rest are numbered from 1, as their buttons are.
+    // The filters. All numbers start from 1, like the buttons.
     void SelectMode(int mode);
     void SelectKind(int kind);
     void ToggleSize(int size) { ToggleOneOf(query.sizes, size); }
@@ -39,7 +39,7 @@ public:
 private:
     enum class Row { Hidden, Waiting, Failed, Ready };
 
-    bool IsFree(); // else a sound says that the search comes first
+    bool IsFree(); // false: the player is typing a search, and a sound says so
     void ToggleOneOf(List<bool>& options, int number);
     void TakeFilters();
     void ShowChoices();
@@ -54,7 +54,7 @@ private:
     List<Ref<GameObject>> boardButtons; // of the rows
     BoardQuery query;
     bool searching = false, filtered = false;
-    int pagesBegun = 0; // what comes for an earlier one is too late
+    int pagesBegun = 0; // replies for an earlier page are ignored
     List<SharedBoard> boards = List<SharedBoard>(OnlineService::rowsOfPage);
     int selected = -1;
 };

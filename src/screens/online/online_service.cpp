@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr const char* anything = "*"; // for a filter that lets all through
+constexpr const char* anything = "*"; // for a filter that is not set
 constexpr std::size_t longestId = 64, longestSentence = 160, longestShownName = 60;
 constexpr std::size_t longestList = 64 << 10, longestText = 2 << 20; // bytes of a reply
 constexpr int mostScores = 100;
@@ -31,7 +31,7 @@ std::string Address() {
     return address;
 }
 
-// Passwords go over safe connections, or to this very machine.
+// Passwords are sent only over safe connections or to this machine.
 bool IsPrivate(const std::string& address) {
     if (address.starts_with("https://")) return true;
     constexpr std::string_view here = "http://127.0.0.1";
@@ -170,7 +170,7 @@ WebRequest OnlineService::BringProgress() {
 std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
     const std::vector<std::string> parts = Split(reply, '/');
     if (parts.size() != 3 || parts[0] != "ok" || parts[1].empty() || parts[1] == DefaultFileText) return {};
-    // It becomes a part of levels, and of file names.
+    // The name is used in level texts and file names.
     if (parts[1].size() > longestShownName || TextRules::NameFailsPattern(parts[1])) return {};
     return Account{parts[1], parts[2] == "restricted"};
 }
@@ -236,8 +236,8 @@ List<BoardEntry> OnlineService::ReadList(const std::string& reply) {
 WebRequest OnlineService::Rate(const BoardRating& rating) {
     const std::string &id = Visiting.id, stars = ToText(rating.stars), first = ToText(rating.tags.first),
                       second = ToText(rating.tags.second);
-    const bool known = ToOpen.origin != PlayModes::SavedList; // what others thought of it
-    // His are the first when nobody has chosen any.
+    const bool known = ToOpen.origin != PlayModes::SavedList; // own lists store no rating
+    // If the board had no tags yet, the new ones are sent as the old ones, too.
     const BoardTags before = Visiting.tagA == 0 ? rating.tags : BoardTags{Visiting.tagA, Visiting.tagB};
     return Ask("/rate", {{"id", id},
                          {"stars", stars},
@@ -283,7 +283,7 @@ WebRequest OnlineService::SendScore(const std::string& name, int score) {
 
 // ---- replies ----
 
-// It becomes part of an address.
+// The id is used in addresses.
 bool OnlineService::IsId(const std::string& text) {
     return !text.empty() && text.size() <= longestId && std::all_of(text.begin(), text.end(), [](char c) {
         return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' ||
@@ -293,7 +293,7 @@ bool OnlineService::IsId(const std::string& text) {
 
 std::string OnlineService::Refusal(const WebReply& reply) {
     if (!reply.error.empty()) return reply.error;
-    // A page from elsewhere is no sentence.
+    // A web page is not a message for the player.
     const bool isSentence = !reply.text.empty() && reply.text.size() <= longestSentence &&
                             reply.text.find_first_of("<>\n") == std::string::npos;
     return isSentence ? reply.text : notUnderstood;

@@ -1,11 +1,11 @@
-// The web service through which players share boards. Nothing else knows its addresses, what it is sent and
-// how it answers. Its address and the key that it shares with the game are the preferences "service" and
+// The web service through which players share boards. No other code knows its addresses, requests and
+// replies. Its address and the key that it shares with the game are the preferences "service" and
 // "service-key"; without them nothing is sent, and the reply says what is missing.
 //
 //   auto reply = co_await OnlineService::SignIn(name, password);
-//   if (!reply.error.empty()) ...      // it could not be asked
+//   if (!reply.error.empty()) ...      // the service could not be reached
 //
-// What it answers in place of what was wanted is a sentence for the player: see Refusal.
+// Any reply other than the expected one is a sentence for the player: see Refusal.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -22,7 +22,7 @@ struct BoardTags {
     bool Toggle(int tag); // false: there are two others already
 };
 
-// What the list of boards asks for.
+// The filters of the list of boards.
 struct BoardQuery {
     enum Mode { Newest = 1, Best, MostRated, PlayedLately, Search, Found };
 
@@ -35,7 +35,7 @@ struct BoardQuery {
     BoardTags tags;
 };
 
-// A row of its answer.
+// A row of the reply.
 struct BoardEntry {
     std::string id;
     int stars = 0;  // that most players gave, 1 to 5
@@ -59,11 +59,11 @@ namespace OnlineService {
 
 inline constexpr int rowsOfPage = 10;
 
-// What keeps the game from asking anything, for the player; empty: nothing.
+// Tells the player why the service can't be used. Empty: it can.
 std::string WhatIsMissing();
 
-// Accounts. These travel only where nobody can listen, in the body of the request. The service knows the
-// player by a cookie from then on, until he signs out or the program ends.
+// Accounts. Names and passwords are sent only over safe connections, in the body of the request. After that
+// the service recognises the player by a cookie until he signs out or the program ends.
 WebRequest SignIn(const std::string& name, const std::string& password);
 WebRequest Register(const std::string& name, const std::string& password, const std::string& shownName);
 WebRequest Rename(const std::string& shownName);
@@ -74,25 +74,25 @@ struct Account {
     std::string shownName;
     bool restricted = false;
 };
-std::optional<Account> ReadAccount(const std::string& reply); // nothing: he was refused
+std::optional<Account> ReadAccount(const std::string& reply); // nothing: the service refused
 
 // Boards and campaigns
 WebRequest Publish(SharedKind kind); // the one in GameState, by its title and note; see ReadId
 WebRequest SendText(const std::string& id, const std::string& text);
-WebRequest BringText(const std::string& id);                 // also of a code that the player typed
-void NextIsLike(const BoardQuery& query);                    // whom BringNext asks for
+WebRequest BringText(const std::string& id);                 // id: also a code that the player typed
+void NextIsLike(const BoardQuery& query);                    // sets the filters for BringNext
 WebRequest BringList(const BoardQuery& query);               // also says which boards BringNext chooses from
 WebRequest BringNext();                                      // a row like those of the list
 WebRequest Rate(const BoardRating& rating);                  // the board that was played last
 std::optional<std::string> ReadId(const std::string& reply); // nothing: it was refused
-List<BoardEntry> ReadList(const std::string& reply); // leaves out what is no sound row, and more than a page
+List<BoardEntry> ReadList(const std::string& reply); // leaves out invalid rows, and any after a full page
 
 WebRequest BringScores();
-List<PlayerScore> ReadScores(const std::string& reply); // best first, up to the first row that is none
+List<PlayerScore> ReadScores(const std::string& reply); // best first, up to the first invalid row
 WebRequest SendScore(const std::string& name, int score);
 
 bool IsId(const std::string& text);
-// What to tell the player when a reply is not what was asked for.
+// What to tell the player after an unexpected reply.
 std::string Refusal(const WebReply& reply);
 
 } // namespace OnlineService

@@ -30,17 +30,17 @@ constexpr const char* unreadable = "A progress on this machine can't be read now
 bool signedIn = false;
 const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
 
-// As at the start of the program: what a file lacks is as in a new game.
+// As at the start of the program: values that the file lacks are those of a new game.
 void LoadPlayer() {
     BeginNewGame();
     ProgressStore::LoadProgress();
     MendProgress();
 }
 
-// He goes on with all that he has. Until the last of it is saved, the next start knows his old name.
+// Moves the present progress and boards to another name. Until all is saved, the old name stays valid.
 bool GoOnAs(const AccountState& player) {
     const AccountState last = std::exchange(Player, player);
-    if (player.name == last.name) return true; // it is all there
+    if (player.name == last.name) return true; // nothing to move
     if (PlayerFiles::HasProgress(player.name)) PlayerFiles::PutAside(player.name);
     if (!PlayerFiles::HasProgress(player.name) && GuardedFiles::SaveWaiting() &&
         GuardedFiles::Try("boards were not copied",
@@ -53,7 +53,7 @@ bool GoOnAs(const AccountState& player) {
     return false;
 }
 
-// What belongs to the last one is saved, and stays his.
+// Saves the present player's progress before another one takes over.
 bool GiveWayTo(const std::string& player) {
     if (!ProgressStore::SaveProgress()) return false;
     const std::string last = std::exchange(Player.name, player);
@@ -63,7 +63,7 @@ bool GiveWayTo(const std::string& player) {
     return false;
 }
 
-// What he had here comes back.
+// Loads the progress that this player has on this machine.
 bool ComeBack(const std::string& player) {
     const AccountState last = Player;
     if (!GiveWayTo(player)) return false;
@@ -78,7 +78,7 @@ bool ComeBack(const std::string& player) {
     }
 }
 
-// Somebody who has not played here yet, after another one with an account.
+// Begins a new game for a player who is new on this machine, after another account.
 bool BeginAs(const std::string& player) {
     if (PlayerFiles::HasProgress(player)) PlayerFiles::PutAside(player);
     if (PlayerFiles::HasProgress(player) || !GiveWayTo(player)) return false;
@@ -145,7 +145,7 @@ std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& r
         player.account = name;
         const bool takesOver = known      ? ComeBack(*known)
                                : Exists() ? BeginAs(player.name)
-                                          : GoOnAs(player); // a guest's progress is his
+                                          : GoOnAs(player); // a guest's progress becomes the account's
         if (!takesOver) return noRoom;
     }
     Player.account = name;
@@ -179,7 +179,7 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
     LoadPlayer();
     Player.account = account;
     Player.restricted = restricted;
-    Progress.boards = boards; // the copy knows nothing of the boards in play here
+    Progress.boards = boards; // the copy doesn't know the boards in play on this machine
     ProgressStore::SaveProgress();
     return true;
 }

@@ -1,5 +1,6 @@
-// Whose progress is played, and whether the service knows him. Nobody's password is kept: the service is told
-// it once after each start of the program. What is kept is a word that only the password can read.
+// The player's account: whose progress is in use, and whether the player is signed in. Passwords are never
+// saved; the player enters them once after each start. What is saved is a word that only the password can
+// decrypt.
 #pragma once
 
 #include "engine/base/web.h"
@@ -8,27 +9,28 @@
 
 namespace PlayerAccount {
 
-bool Exists();     // else a guest plays
+bool Exists();     // false: a guest is playing
 bool IsSignedIn(); // since the program was started
 
-// What is wrong with it, as a sentence; empty: nothing.
+// Says what is wrong with the name. Empty: nothing.
 std::string ProblemWithName(const std::string& name);
 std::string ProblemWithPassword(const std::string& password, const std::string& repeated);
 std::string ProblemWithShownName(const std::string& shownName);
 
-// Replies of the service. Each says why nothing has changed: it refused, what it sent makes no sense, or
-// there is no room to save all under another name. Empty: done.
+// These take replies of the service and return an error for the player: it refused, its reply is invalid, or
+// there is no room to save everything under another name. Then nothing has changed. Empty: done.
 //
-// The player's own progress on this machine comes back; who has none yet goes on with that of the last one.
+// Signing in loads the player's progress on this machine. If there is none, a guest's progress becomes the
+// account's; after another account a new game begins.
 std::string TakeSignIn(const std::string& name, const WebReply& reply);
 std::string TakeRename(const std::string& shownName, const WebReply& reply);
 bool TakeProgress(const WebReply& reply);
 
-// The service can't be reached, but the player has signed in on this machine before: his progress here comes back.
-// False: he has not, or it was another password.
+// Signs in without the service, if the player has signed in on this machine before, and loads the progress.
+// False: the player has not, or the password is wrong.
 bool ComeBackAlone(const std::string& name, const std::string& password);
 void RememberFor(const std::string& name, const std::string& password); // after signing in
 
-std::string SignOut(); // the guest's progress comes back
+std::string SignOut(); // loads the guest's progress
 
 } // namespace PlayerAccount

@@ -49,11 +49,11 @@ void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
 void PublishForm::BeginWithCampaign() {
     try {
         CampaignTextRecord record = ReadCampaignText(ToOpen.campaignText);
-        for (std::string& level : record.levels) { // some were made before he had an account
+        for (std::string& level : record.levels) { // some may be older than the account
             if (ReadForeignLevel(level).author == DefaultFileText) level = LevelTextBy(Player.name, level);
         }
         ToOpen.campaignText = CampaignTextOf(record);
-        // The list shows its first board, so it is found by that.
+        // The list shows the first board of a campaign, so the filters use its values.
         const LevelTextRecord first = ReadForeignLevel(record.levels[0]);
         InPlay.level.modeIndex = first.modeIndex;
         InPlay.level.sizeCode = first.sizeCode;
@@ -83,11 +83,11 @@ void PublishForm::OnGui() {
             if (std::exchange(wrongPassword, false)) Gui::FocusNext();
             Gui::PasswordField({20, 272, 480, 32}, password, longestPassword);
         }
-        if (Gui::Button({390, 368, 110, 34}, "Publish")) TryPublish();
+        if (Gui::Button({370, 362, 130, 42}, "Publish")) TryPublish();
     }
     Gui::Label({20, 314, 480, 48}, message,
                {.color = refused ? Gui::Wrong : Gui::Right, .size = 18, .wrap = true});
-    if (Gui::Button({270, 368, 110, 34}, "Cancel")) Panels::Dismiss();
+    if (Gui::CloseButton()) Panels::Dismiss();
 }
 
 void PublishForm::Refuse(const std::string& why) {
@@ -158,11 +158,11 @@ void BoardCodeForm::OnGui() {
         Gui::Label({20, 56, 320, 24}, "The code of a board");
         Gui::TextField({20, 82, 320, 32}, code, longestCode);
         entered = Gui::EnterPressedInField();
-        entered = Gui::Button({230, 208, 110, 34}, "Open") || entered;
+        entered = Gui::Button({210, 202, 130, 42}, "Open") || entered;
     }
     Gui::Label({20, 126, 320, 72}, message,
                {.color = waits ? Gui::Right : Gui::Wrong, .size = 18, .wrap = true});
-    if (Gui::Button({110, 208, 110, 34}, "Cancel")) {
+    if (Gui::CloseButton()) {
         Panels::Dismiss();
         return;
     }

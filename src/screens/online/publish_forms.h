@@ -1,4 +1,4 @@
-// In the editors: the player gives his board or campaign to others, or opens a board of theirs by its code.
+// Forms of the editors: the player publishes a board or campaign, or opens one of other players by its code.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -10,9 +10,9 @@ class GameObject;
 
 class PublishForm : public Component {
 public:
-    bool campaign = false; // set by prefabs: the one in ToOpen.campaignText, else the board in work
+    bool campaign = false; // set by prefabs: publishes ToOpen.campaignText; false: the board in work
 
-    void OpenedBy(const Ref<GameObject>& editor); // who is told when it closes
+    void OpenedBy(const Ref<GameObject>& editor); // `editor` gets a message when the form closes
     void OnGui() override;
 
 private:
@@ -23,7 +23,7 @@ private:
     void Refuse(const std::string& why);
 
     Ref<GameObject> owner;
-    std::string name, note, password; // typed; the password only when the service does not know him yet
+    std::string name, note, password; // typed; the password only if the player is not signed in
     std::string message;
     bool wrongPassword = false, waits = false, refused = false;
 };
@@ -43,8 +43,8 @@ private:
     bool waits = false;
 };
 
-// A button that is for players with an account: for guests it is dimmed, has a child "Why" with the
-// reason, and only tells them where to get one.
+// A button for players with an account. For guests it is dimmed, shows the reason in its child "Why", and a
+// press only says where to get an account.
 class NeedsAccount : public Component {
 public:
     void OnEnable() override;

@@ -8,6 +8,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "screens/online/shared_play.h"
+#include "ui/chosen_mark.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(RatingForm)
@@ -28,7 +29,7 @@ bool IsCampaign() {
     return InPlay.mode == Modes::Campaign;
 }
 
-// Whoever played a campaign goes on to another one.
+// A campaign is followed by another campaign.
 std::optional<SharedBoard> ReadShared(const BoardEntry& entry, const std::string& text) {
     return IsCampaign() ? ReadSharedCampaign(entry, text) : ReadSharedBoard(entry, text);
 }
@@ -65,7 +66,7 @@ void RatingForm::ToggleTag(int tag) {
     const bool changed = rating.tags.Toggle(tag);
     AudioKit::Play(changed ? "click" : "refuse");
     for (int i = 0; i < tags.Count(); ++i) {
-        tags[i]->transform.FindChild("Chosen")->SetActive(rating.tags.Has(i + 1));
+        MarkChosen(tags[i], rating.tags.Has(i + 1));
     }
 }
 
@@ -103,7 +104,7 @@ void RatingForm::PlayNextOfList() {
 Coroutine RatingForm::BringNext() {
     auto reply = co_await OnlineService::BringNext();
     List<BoardEntry> entries = OnlineService::ReadList(reply.text);
-    // The service does not know what has just been played.
+    // The service may return the board that was just played: ask once more.
     if (!entries.empty() && entries[0].id == Visiting.id) {
         auto second = co_await OnlineService::BringNext();
         entries = OnlineService::ReadList(second.text);

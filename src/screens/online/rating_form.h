@@ -1,5 +1,4 @@
-// At the end of a board that another player made: the player says what he thinks of it, and goes on to the
-// next one.
+// After a board of another player: the player rates it and continues with the next one.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -14,14 +13,14 @@ public:
     Ref<SharedBoardView> board;
     List<Ref<KitSprite>> stars;
     List<Ref<GameObject>> tags;
-    Ref<GameObject> waiting; // over the buttons while the service is asked
+    Ref<GameObject> waiting; // covers the buttons during a request
     Ref<KitTextLabel> heading, notice;
 
     void Start() override;
     void SetStars(int count);
     void ToggleTag(int tag); // two at most
     void SendRating();
-    void PlayNext(); // from the web, or of the player's own list
+    void PlayNext(); // from the service, or from the player's own list
 
 private:
     Coroutine Send();

@@ -8,6 +8,7 @@
 #include "save/progress_store.h"
 #include "screens/online/online_level_list.h"
 #include "screens/online/shared_play.h"
+#include "ui/chosen_mark.h"
 
 MODULE(SavedLevelLists)
     .field("tabs", &SavedLevelLists::tabs)
@@ -25,6 +26,10 @@ MODULE(SavedLevelLists)
 
 int SavedLevelList::Count() const {
     return Progress.keptTexts[number].Count();
+}
+
+bool SavedLevelList::Has(const SharedBoard& board) const {
+    return Progress.keptIds[number].Contains(board.entry.id);
 }
 
 bool SavedLevelList::Add(const SharedBoard& board) {
@@ -68,7 +73,7 @@ void SavedLevelLists::ApplyStartTab() {
 
 void SavedLevelLists::SelectTab(int newTab) {
     tab = newTab;
-    for (int i = 0; i < tabs.Count(); ++i) tabs[i]->transform.FindChild("Chosen")->SetActive(i + 1 == tab);
+    for (int i = 0; i < tabs.Count(); ++i) MarkChosen(tabs[i], i + 1 == tab);
     Show();
 }
 
@@ -89,6 +94,10 @@ void SavedLevelLists::AddSelected() {
     const SharedBoard* board = screen.Selected();
     if (!board) return;
     SelectTab(board->kind + 1);
+    if (Current().Has(*board)) {
+        AudioKit::Play("refuse");
+        return screen.Say("It is in your list already.");
+    }
     if (!Current().Add(*board)) {
         AudioKit::Play("refuse");
         return screen.Say("Ten at most: delete one first.");

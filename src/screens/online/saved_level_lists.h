@@ -1,5 +1,5 @@
 // The boards of other players that the player keeps: five lists of up to ten, one for each kind of board.
-// They are saved with his progress.
+// They are saved with the progress.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -9,31 +9,32 @@ class GameObject;
 class OnlineLevelList;
 struct SharedBoard;
 
-// One of them, by its number from 0; its boards stand in GameState.
+// One of the lists, by its number from 0; its boards are in GameState.
 class SavedLevelList {
 public:
     explicit SavedLevelList(int number) : number(number) {}
 
     int Count() const;
+    bool Has(const SharedBoard& board) const;
     bool Add(const SharedBoard& board); // false: it is full
     void Remove(int place);
-    void Swap(int place, int other); // nothing when there is no such place
+    void Swap(int place, int other); // does nothing if there is no such place
     SharedBoard At(int place) const;
 
 private:
     int number;
 };
 
-// The lists beside the boards from the web.
+// Shows these lists beside the boards of other players.
 class SavedLevelLists {
 public:
     explicit SavedLevelLists(OnlineLevelList& screen) : screen(screen) {}
 
     // Set by scenes.
     List<Ref<GameObject>> tabs, rows;
-    Ref<GameObject> playButton, hint; // the hint when there are none
+    Ref<GameObject> playButton, hint; // hint: shown if the list is empty
 
-    void ApplyStartTab(); // that of the boards played last
+    void ApplyStartTab(); // selects the kind of board that was played last
     int Tab() const { return tab; }
     void SelectTab(int tab); // from 1
     void Show();
@@ -41,7 +42,7 @@ public:
     void Delete(int row); // from 1, like all rows
     void MoveUp(int row);
     void MoveDown(int row);
-    void Play(int row); // and those after it
+    void Play(int row); // and then the boards after it
 
 private:
     SavedLevelList Current() const { return SavedLevelList(tab - 1); }

@@ -47,7 +47,7 @@ void ScoreServiceClient::ShowRows(const List<PlayerScore>& scores) {
         Write(label("Score"), ToText(scores[i].score));
     }
     area->SetContentLength(rowHeight * static_cast<float>(scores.Count()));
-    area->Focus(); // the arrow keys move it
+    area->Focus(); // the arrow keys move the list
 }
 
 void ScoreServiceClient::PostScore(const std::string& name, int score) {

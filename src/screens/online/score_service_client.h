@@ -1,4 +1,4 @@
-// The best scores of all players, in a list that scrolls.
+// A scrolling list of the best scores of all players.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -16,7 +16,7 @@ public:
     // Set by scenes.
     Ref<KitScrollableArea> area; // the rows are made here
     Ref<Prefab> row;             // with the labels Place, Name and Score
-    Ref<KitTextLabel> notice;    // while there are none
+    Ref<KitTextLabel> notice;    // shown while there are no scores
 
     void Start() override;
     void PostScore(const std::string& name, int score);

@@ -29,7 +29,7 @@ constexpr Color Rgb(unsigned code) {
     return {part(16), part(8), part(0), 1};
 }
 
-// Of the five worlds, as on the board itself. Boards are light or dark.
+// Colours of the five worlds, as on the board itself. Boards are light or dark.
 struct GroundColors {
     Color floor, darkFloor, wall, barrier, darkBarrier;
 };
@@ -103,11 +103,11 @@ std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::s
     return {};
 }
 
-// It looks like its first board.
+// A campaign is shown by its first board.
 std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std::string& text) try {
     const CampaignTextRecord campaign = ReadCampaignText(text);
     std::optional<SharedBoard> shared = ReadSharedBoard(entry, campaign.levels[0]);
-    if (!shared || TextRules::IsBlank(campaign.title)) return {}; // it is kept by its title
+    if (!shared || TextRules::IsBlank(campaign.title)) return {}; // it is saved under its title
     shared->text = text;
     shared->title = TextRules::OneLine(campaign.title, 60);
     shared->note = TextRules::OneLine(Replaced(campaign.intro, std::string(1, Separators::Pair), " "), 260);
@@ -143,7 +143,7 @@ void SharedBoardView::Show(const SharedBoard& board) {
     }
     WriteTo("Author", "by " + board.author);
     WriteTo("Ratings", board.entry.ratings == 1 ? "1 rating" : ToText(board.entry.ratings) + " ratings");
-    // Only the board editor asks for codes, and it opens no campaigns.
+    // Codes are only for the board editor, which can't open campaigns.
     const bool hasCode = board.kind != campaignKind;
     WriteTo("CodeWord", hasCode ? "Editor code" : "");
     WriteTo("Code", hasCode ? board.entry.id : "");

@@ -1,5 +1,5 @@
-// A board or campaign that players share, as the screens show it: what its row in the list says, and what its
-// text does.
+// A board or campaign of another player as the screens show it: the values of its row in the list and of its
+// text.
 #pragma once
 
 #include "data/levels/foreign_level.h"
@@ -18,13 +18,13 @@ struct SharedBoard {
     std::shared_ptr<Texture2D> picture;
 };
 
-// Nothing when the text is unsound: it comes from strangers.
+// Nothing if the text is invalid; it comes from other players.
 std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::string& text);
 std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std::string& text);
 
-// 64 x 64, one pixel a cell; the board stands in the middle.
+// 64 x 64, one pixel per cell; the board is in the middle.
 std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level);
-// The board alone, as wide as there is room.
+// Only the board, as large as `widest` allows.
 std::shared_ptr<Texture2D> PaintLargeBoard(const LevelTextRecord& level, int widest);
 
 // Shows a board in those children that its object has: Picture (a quad), Title, Note, Author, Ratings, Code
@@ -34,7 +34,7 @@ public:
     // Set by scenes.
     float pictureWidth = 80, titleWidth = 200;
     float noteHeight = 96; // a longer note gets smaller letters
-    bool small = false;    // icons as for the rows of a list
+    bool small = false;    // smaller icons, for rows of a list
 
     void Show(const SharedBoard& board);
 

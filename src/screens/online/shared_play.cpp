@@ -30,7 +30,7 @@ constexpr int recentBoards = 10;
 constexpr const char* story = "CampaignStory"; // campaigns begin with it
 constexpr const RuleSet* kinds[] = {&PuzzleRules, &JourneyRules, &CampaignRules};
 
-// Texts of strangers may be anything, and the disk may be full.
+// Texts of other players may be invalid, and the disk may be full.
 bool Try(const std::function<void()>& action) {
     try {
         action();
@@ -48,8 +48,8 @@ bool KeepBoard(const std::string& levelText) {
     });
 }
 
-// The name that a campaign with this title is saved under. Others may have the same title: those have a number
-// behind it. A new name if none of them is the one.
+// The name under which a campaign is saved. If others have the same title, a number follows. A new name if
+// this campaign is not saved yet.
 std::string SavedName(const std::string& title, const std::function<bool(const std::string& text)>& isIt) {
     constexpr SavedFolder folder = SavedFolder::SharedCampaigns;
     const List<std::string> names = SavedTexts::Names(folder);
@@ -80,7 +80,7 @@ bool TakeCampaign(const std::string& text) {
     });
 }
 
-// Where he has left it, if he has played it before.
+// Continues the board if the player has played it before.
 void Begin(int kind, const char* playMode) {
     PlayAsChosen(*kinds[kind], playMode);
     ToOpen.recordName = record;
@@ -144,7 +144,7 @@ bool SharedPlay::GoOnWith(const std::string& id) {
     others.kinds = {false, false, true};
     OnlineService::NextIsLike(others);
     if (!CampaignPlay::GoOn()) return false;
-    // For who rates it.
+    // Needed for the rating.
     Try([] {
         const std::string name = SavedName(InPlay.campaign.title, ToOpen.campaignLevels);
         ToOpen.campaignText = SavedTexts::Load(SavedFolder::SharedCampaigns, name);

@@ -10,15 +10,14 @@ struct SharedBoard;
 namespace SharedPlay {
 
 // Kinds as in shared_board.h.
-bool CanPlay(int kind); // the game has its scene
+bool CanPlay(int kind); // false: this game has no scene for the kind
 
-// Each says false when it can't: it is no sound board, or there is no room to save it. Then nothing has
-// changed.
+// These return false and change nothing if the board is invalid or can't be saved.
 bool Open(const SharedBoard& board);
-bool OpenKept(int kind, int place); // of the list that the player keeps of this kind
+bool OpenKept(int kind, int place); // from the player's own list of this kind
 bool OpenInEditor(const std::string& levelText);
 
-// Campaigns of other players that the player is in the middle of.
+// A campaign of another player that can be continued.
 struct CampaignLeft {
     std::string id, savedName;
     Game game;

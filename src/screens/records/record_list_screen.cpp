@@ -13,6 +13,7 @@
 #include "engine/objects/scene.h"
 #include "hud/run_sheet.h"
 #include "save/progress_store.h"
+#include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -48,7 +49,7 @@ COMPONENT(RecordListScreen)
 
 namespace {
 
-// Who beat him, else what he fell to.
+// Shows the monster that ended the run, or an icon for any other cause.
 void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCourse) {
     constexpr float monsterScale = 0.36f, iconScale = 0.7f;
     const bool isMonster = !record.finished && record.endCause == EndCauses::Monster &&
@@ -72,7 +73,7 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 
 void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
-    for (const auto& tab : {normalTab, hardTab}) Show(tab->gameObject, Progress.hardCourseOpen);
+    for (const auto& tab : {normalTab, hardTab}) Show(tab, Progress.hardCourseOpen);
     hardCourse = Progress.newRecordPending ? Progress.newRecordHard : Progress.chosen.hard;
     if (Progress.boards[Modes::Quest].saveExists)
         Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Continue");
@@ -95,9 +96,9 @@ std::optional<RunRecord> RecordListScreen::RecordAt(int row) const {
 }
 
 void RecordListScreen::Fill() {
-    constexpr Color dim = {1, 1, 1, 0.5f}, hardTint = {1, 0.78f, 0.78f, 1};
-    normalTab->SetColor(hardCourse ? dim : Color::White);
-    hardTab->SetColor(hardCourse ? Color::White : dim);
+    constexpr Color hardTint = {1, 0.78f, 0.78f, 1};
+    MarkChosen(normalTab, !hardCourse);
+    MarkChosen(hardTab, hardCourse);
     window->SetColor(hardCourse ? hardTint : Color::White);
     for (int i = 0; i < rows.Count(); ++i) {
         const std::optional<RunRecord> record = RecordAt(i + 1);

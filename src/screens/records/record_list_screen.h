@@ -1,4 +1,4 @@
-// The best runs of the quest, and the way into a new one.
+// Lists the best runs of the quest and starts a new one.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -13,14 +13,15 @@ class KitTextLabel;
 struct RecordRow {
     Ref<GameObject> object;
     Ref<KitTextLabel> name, way, end, score;
-    Ref<KitSprite> hero, foe; // or what else ended the run
+    Ref<KitSprite> hero, foe; // foe: the monster or anything else that ended the run
 };
 
 class RecordListScreen : public Component {
 public:
     // Set by scenes.
     List<RecordRow> rows;
-    Ref<StretchedSprite> window, normalTab, hardTab;
+    Ref<StretchedSprite> window;
+    Ref<GameObject> normalTab, hardTab;
     Ref<GameObject> newMark, emptyWords, startButton, clearButton, clearPanel, sheetAnchor;
 
     void Start() override;
@@ -29,7 +30,7 @@ public:
     // Called by the buttons of the scene.
     void ShowCourse(int hard); // 0 or 1
     void ShowDetails(int row); // from 1
-    void ShowNextRun();        // behind the last one the list is back
+    void ShowNextRun();        // after the last one: back to the list
     void ShowAllPlayers();     // their best scores
     void AskToClear();
     void Clear();

@@ -29,7 +29,7 @@ void CampaignStoryScreen::GoOn() {
     CampaignPlay::LeaveStory();
 }
 
-// Which campaign his victory has opened, if any.
+// Title of the campaign that this victory has unlocked. Empty: none.
 static std::string NextCampaign() {
     const int next = InPlay.campaign.number;
     if (!CampaignPlay::hasOpenedNext || next >= std::ssize(GameData::BundledCampaigns)) return "";

@@ -1,4 +1,4 @@
-// What is told before, between and after the boards of a campaign, and the end of it.
+// Shows the stories before, between and after the boards of a campaign, and its end.
 #pragma once
 
 #include "screens/story/story_screen.h"
@@ -8,7 +8,7 @@ public:
     Ref<GameObject> rateButton; // set by scenes
 
     void Leave() override;
-    void OpenRating(); // of a campaign that somebody else made
+    void OpenRating(); // for campaigns of other players
 
 protected:
     StoryPack Find() override;

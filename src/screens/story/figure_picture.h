@@ -1,9 +1,9 @@
-// Whoever stands in a story.
+// Pictures and names of the figures in stories.
 #pragma once
 
 #include "engine/drawing/texture.h"
 
-// Players may have written it elsewhere: whom the game does not know is not seen.
+// Null for a figure that the game doesn't know; the text may come from another player.
 Ref<Texture2D> PictureOfFigure(const std::string& figure);
-// In the game's own tales the friends of the journey have their names.
+// friends: the heroes have the names of the journey's friends, as in the game's own stories.
 std::string NameOfFigure(std::string figure, bool friends);

@@ -1,4 +1,4 @@
-// The story before a level of the journey, and the one that ends it.
+// Shows the story before a level of the journey, and the ending.
 #pragma once
 
 #include "screens/story/story_screen.h"
@@ -11,5 +11,5 @@ protected:
     void GoOn() override;
 
 private:
-    int number = 0; // of the level that it leads to
+    int number = 0; // of the level that follows
 };

@@ -33,7 +33,7 @@ COMPONENT(StoryScreen)
     .message("SkipStory", &StoryScreen::SkipStory)
     .message("Leave", &StoryScreen::Leave);
 
-// The left one speaks.
+// Dims the right figure: the left one speaks.
 static constexpr Color listening = {0.6f, 0.58f, 0.68f, 1};
 
 void StoryScreen::Start() {

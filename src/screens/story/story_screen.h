@@ -1,5 +1,4 @@
-// A story between two boards: page by page, then perhaps two texts without pictures, and on to the next
-// board.
+// Shows a story page by page, then up to two texts without pictures, and continues to the next board.
 #pragma once
 
 #include "data/levels/story_text.h"
@@ -19,7 +18,7 @@ public:
     Ref<KitTextLabel> endText;
     Ref<GameObject> pagePanel, skipButton;
     Ref<GameObject> loadingPanel;
-    Ref<GameObject> finishPanel; // when all is told and won
+    Ref<GameObject> finishPanel; // shown at the end of the last story
     Ref<Renderer> heroPicture;
     Ref<KitTextLabel> finishTitle, finishWords;
 
@@ -27,19 +26,19 @@ public:
     void Update() override;
 
     void NextPage();
-    void SkipStory();         // also all that is left of it
-    virtual void Leave() = 0; // in the middle of it; it is told again
+    void SkipStory();         // skips the remaining pages
+    virtual void Leave() = 0; // before the end of the story, which is then shown again next time
 
 protected:
     virtual StoryPack Find() = 0;
-    virtual void GoOn() = 0; // behind the story
+    virtual void GoOn() = 0; // after the story
     void ShowLoading();
     void ShowFinish(const std::string& title, const std::string& words, const std::string& next);
 
-    std::string wayOn = "To the board";       // says where that is
-    bool finished = false;                    // and has been told so
-    bool friendsSpeak = true;                 // those of the journey; others only look like them
-    std::map<std::string, std::string> names; // of others in this tale, by their pictures
+    std::string wayOn = "To the board"; // text of the last page's button
+    bool finished = false;              // the end panel has been shown
+    bool friendsSpeak = true;           // the heroes are the friends of the journey and have their names
+    std::map<std::string, std::string> names; // of the other figures in this story, by their pictures
 
 private:
     void ShowBackdrop();
