@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/journey_bag.h"
 #include "board/level_launcher.h"
+#include "board/view/board_view.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
@@ -55,9 +56,10 @@ void JourneyBoard::Introduce() {
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
+    // In the half of the board where the hero isn't: he and the open cells stay in sight.
     Panels::Open({.pages = {page},
                   .at = StatusPanel::Instance->overlayAnchor,
-                  .place = {0, -146, -2},
+                  .place = {0, HeightOfHero() < 320 ? 146.0f : -146.0f, -2},
                   .closes = [this, level] {
                       caption->Show();
                       if (!App::IsEnding()) IntroducedLevel = level; // otherwise it comes back

@@ -57,6 +57,11 @@ float ZoomOfLevel(int zoomLevel) {
     return zoomSteps[zoomLevel].zoom;
 }
 
+float HeightOfHero() {
+    return (CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY) *
+           ZoomOfLevel(BoardLook.zoom);
+}
+
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
     BoardLook.viewX = place.x;
     BoardLook.viewY = place.y;

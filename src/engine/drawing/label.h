@@ -57,7 +57,8 @@ private:
     std::unique_ptr<TextLayout> shown;
     Color shownColor;
     float shownSize = 0;
-    Vector2 corner; // the upper left one
+    Vector2 corner;               // the upper left one
+    mutable float lastGrowth = 0; // as it was drawn last
 };
 
 template<> struct EnumWords<TextAnchor> {

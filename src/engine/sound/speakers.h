@@ -28,6 +28,7 @@ public:
     // while.
     ALuint Load(const AudioClip& clip);
     bool IsLoaded(const AudioClip& clip) const;
+    bool Unload(const AudioClip& clip); // false: a speaker still plays it
     // Gives the number of the speaker, or -1 when all are taken.
     int Play(const AudioClip& clip, double fromSecond, bool loop, Setting setting);
     void Adjust(int number, Setting setting);
