@@ -169,6 +169,23 @@ TEST(Dialogs, TextsAreCutAndTabAndEnterWork) {
     EXPECT_EQ(entered, 1);
 }
 
+TEST(Dialogs, TypingGoesOnAfterAWait) {
+    Play play("Example");
+    std::string name;
+    bool waits = false;
+    CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
+        Gui::Window window({100, 100, 400, 300}, "Test");
+        Gui::Disabled whileWaiting(waits);
+        Gui::TextField({20, 50, 200, 30}, name, 9);
+    };
+    play.Do("wait 3\ntap 300 165\ntype Tom\nwait 2");
+    waits = true;
+    play.Do("wait 5\ntype x\nwait 2");
+    waits = false;
+    play.Do("wait 2\ntype bola\nwait 2");
+    EXPECT_EQ(name, "Tombola");
+}
+
 TEST(Dialogs, ArrowsLeadFromControlToControl) {
     Play play("Example");
     std::string name, note, pressed;

@@ -21,6 +21,7 @@ struct Typing {
     bool wasDrawn = false;
     bool byKeyboard = false; // it has just come here without the mouse
     bool stands = false;     // what was typed in this frame has not moved its cursor
+    bool pauses = false;     // the field is switched off, and gets the keyboard back afterwards
 } typing;
 std::vector<ImGuiID> fields; // of this frame, in their order: Tab goes through them
 bool focusNext = false;
@@ -49,14 +50,20 @@ ImGuiID AddControl(Rect place, ImVec2 size) {
     return id;
 }
 
-// Pressing a field gives it the keyboard, pressing anything else takes it away.
+// Pressing a field gives it the keyboard, pressing anything else takes it away. A dialog that waits for a
+// reply switches its fields off: then the player goes on where he was typing.
 void UpdateFocus(ImGuiID field) {
     const bool enabled = !(ImGui::GetItemFlags() & ImGuiItemFlags_Disabled);
     if (enabled) fields.push_back(field);
+    if (typing.field == field && !enabled && (typing.pauses || IsTypingIn(field))) {
+        typing.pauses = typing.wasDrawn = true;
+        Input::LeaveKeyboard(&typing);
+    } else if (typing.field == field && std::exchange(typing.pauses, false)) {
+        Input::TakeKeyboard(&typing);
+    }
     if ((ImGui::IsItemActivated() && !IsTypingIn(field)) || (focusNext && enabled)) Focus(field, focusNext);
     if (enabled) focusNext = false;
-    if (IsTypingIn(field) && (!enabled || (Input::MousePressed() && !ImGui::IsItemHovered())))
-        Input::LeaveKeyboard(&typing);
+    if (IsTypingIn(field) && Input::MousePressed() && !ImGui::IsItemHovered()) Input::LeaveKeyboard(&typing);
 }
 
 // Returns whether the text has changed.
@@ -149,11 +156,13 @@ bool Edit(Kind kind, Rect place, std::string& text, int maximumLength, std::stri
 void GuiFrame::EndTyping() {
     std::vector<ImGuiID> drawn;
     drawn.swap(fields);
-    if (!Input::HasKeyboard(&typing)) return;
+    if (!Input::HasKeyboard(&typing) && !typing.pauses) return;
     if (!std::exchange(typing.wasDrawn, false)) {
+        typing.pauses = false;
         Input::LeaveKeyboard(&typing);
         return;
     }
+    if (typing.pauses) return;
     for (const TypedKey& key : Input::TypedKeys()) {
         if (key.key != "Tab") continue;
         auto at = std::find(drawn.begin(), drawn.end(), typing.field) - drawn.begin();
