@@ -8,6 +8,7 @@
 #include "data/state/player_progress.h"
 #include "data/state/stories_told.h"
 #include "engine/base/text.h"
+#include "engine/drawing/screen.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/program/app.h"
@@ -55,9 +56,11 @@ void JourneyBoard::Introduce() {
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
+    constexpr float fromMiddle = 146;
+    const bool heroIsLow = HeightInView(InPlay.hero.cell) < static_cast<float>(Screen::Height()) / 2;
     Panels::Open({.pages = {page},
                   .at = StatusPanel::Instance->overlayAnchor,
-                  .place = {0, -146, -2},
+                  .place = {0, heroIsLow ? fromMiddle : -fromMiddle, -2}, // he stays in sight
                   .closes = [this, level] {
                       caption->Show();
                       if (!App::IsEnding()) IntroducedLevel = level; // otherwise it comes back

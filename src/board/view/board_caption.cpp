@@ -1,8 +1,6 @@
 #include "board/view/board_caption.h"
 
 #include "board/view/board_view.h"
-#include "data/state/board_view_state.h"
-#include "data/state/cell_place.h"
 #include "data/state/in_play.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/class_table.h"
@@ -33,10 +31,9 @@ void BoardCaption::Show() {
                 height = top - noteTop + note->LocalBox().height + rim;
     ground->SetSize({ground->size.x, height});
     ground->gameObject->transform.SetLocalPosition({0, top - height / 2, 1});
-    const float hero =
-        (CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY) * ZoomOfLevel(BoardLook.zoom);
     const Vector3 place = gameObject->transform.LocalPosition();
-    gameObject->transform.SetLocalPosition({place.x, hero > heroAbove ? lowPlace : highPlace, place.z});
+    const bool low = HeightInView(InPlay.hero.cell) > heroAbove;
+    gameObject->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
 }
 
 // Also called when the caption comes back after a panel has closed.

@@ -57,6 +57,10 @@ float ZoomOfLevel(int zoomLevel) {
     return zoomSteps[zoomLevel].zoom;
 }
 
+float HeightInView(GridPoint cell) {
+    return (CellSize * static_cast<float>(cell.y) - BoardLook.viewY) * ZoomOfLevel(BoardLook.zoom);
+}
+
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
     BoardLook.viewX = place.x;
     BoardLook.viewY = place.y;
