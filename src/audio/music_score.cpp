@@ -208,6 +208,7 @@ StereoSound Music::Perform(const Score& score, const std::map<std::string, Instr
             if (!score.loop) break;
         }
     }
+    played.clear(); // the echo needs as much memory again
     StereoSound echo = Waves::Reverb(room, score.roomSeconds, score.damping);
     dry.Add(echo, 0, 1, 1);
     return dry;

@@ -30,6 +30,7 @@
 #include "rules/monsters/monster_list.h"
 #include "rules/turn/turn.h"
 #include "save/progress_store.h"
+#include "ui/fitting_text.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -54,6 +55,7 @@ MODULE(HeroLook).field("portrait", &HeroLook::portrait);
 COMPONENT(Board)
     .field("caption", &Board::caption)
     .field("testNotice", &Board::testNotice)
+    .field("wayLabel", &Board::wayLabel)
     .message("OpenHelp", &Board::OpenHelp)
     .message("ShowDetail", &Board::ShowDetail)
     .message("DismissAndStartCompletion", &Board::DismissAndStartCompletion)
@@ -96,6 +98,7 @@ void Board::Start() {
     Show(testNotice, ToOpen.origin == PlayModes::Editor);
     pointer.Start();
     LoadBoard(); // a saved board brings its own hero
+    WriteWithin(420, wayLabel, ToOpen.origin == PlayModes::Editor ? "" : WhichBoard());
     Build();
     ailments.ShowFire();
     skills.ShowArmed();
@@ -131,6 +134,11 @@ void Board::LoadBoard() {
         StartHero(InPlay);
     else
         RecomputeHero(InPlay);
+}
+
+std::string Board::WhichBoard() const {
+    const bool isNumbered = ToOpen.origin == PlayModes::Course;
+    return (isNumbered ? "Board " + ToText(InPlay.courseLevel) + "   " : "") + InPlay.level.title;
 }
 
 void Board::Build() {

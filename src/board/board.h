@@ -50,6 +50,7 @@ public:
     // Set by scenes.
     Ref<BoardCaption> caption;
     Ref<GameObject> testNotice; // shown on a board under test
+    Ref<KitTextLabel> wayLabel; // otherwise: which board it is
 
     BoardPath path{*this};
     BoardPointer pointer{*this};
@@ -105,6 +106,7 @@ public:
 
     // What the kinds of boards do differently.
     virtual void LoadBoard();                                       // a new level, or the saved board
+    virtual std::string WhichBoard() const;                         // for the strip above it
     virtual void ActOnTap(GridPoint cell);                          // the second press on this cell
     virtual void ActOnNeighbour(GridPoint cell) { ActOnTap(cell); } // by a step key
     virtual void ShowOwn(const TurnEvent&) {}                       // events that only this kind of board has

@@ -14,7 +14,10 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
-COMPONENT(FirstHints).field("picture", &FirstHints::picture).field("words", &FirstHints::words);
+COMPONENT(FirstHints)
+    .field("picture", &FirstHints::picture)
+    .field("words", &FirstHints::words)
+    .field("otherWords", &FirstHints::otherWords);
 
 namespace {
 
@@ -75,8 +78,10 @@ void FirstHints::Start() {
 void FirstHints::ShowParts() {
     const bool isFree =
         !Panels::AnyOpen() && StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount() == 0;
-    picture->gameObject->SetActive(current >= 0 && isFree);
-    words->gameObject->SetActive(current >= 0 && isFree);
+    const bool isShown = current >= 0 && isFree;
+    picture->gameObject->SetActive(isShown);
+    words->gameObject->SetActive(isShown);
+    otherWords->SetActive(!isShown);
 }
 
 void FirstHints::Tell(const char* thing, std::string text) {

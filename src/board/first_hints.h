@@ -14,6 +14,7 @@ public:
     // Set by scenes.
     Ref<KitSprite> picture;
     Ref<KitTextLabel> words;
+    Ref<GameObject> otherWords; // in the same strip; hidden while a hint is shown
 
     void Start() override;
     void Update() override;

@@ -27,7 +27,7 @@ COMPONENT(PickList)
 void PickList::Open() {
     AudioKit::Play("open");
     Ref<GameObject> opened =
-        BoardEditorScene::Instance->panels.Open({.pages = {list}, .at = gameObject, .place = {0, 0, -40}});
+        BoardEditorScene::Instance->panels.Open({.pages = {list}, .at = gameObject, .place = {6, -8, -40}});
     for (int i = 0; i < entries.Count(); ++i) {
         Ref<GameObject> button = opened->transform.FindChild("Entry" + ToText(i + 1));
         Fill(button, entries[i]);

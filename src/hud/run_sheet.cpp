@@ -95,7 +95,7 @@ void RunSheet::Fill(const RunRecord& record) {
 }
 
 static void WriteCount(const Ref<KitTextLabel>& label, int count) {
-    constexpr Color dim = {1, 1, 1, 0.3f};
+    constexpr Color dim = {1, 1, 1, 0.6f};
     label->SetColor(count > 0 ? Color::White : dim);
     Write(label, ToText(count));
 }

@@ -2,6 +2,8 @@
 
 #include "data/state/in_play.h"
 #include "engine/base/text.h"
+#include "engine/drawing/sprite.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "rules/hero/hero_strength.h"
@@ -22,9 +24,11 @@ void ShopOffer::Show(State state) {
     WritePrice(gameObject->transform.FindChild("Price")->GetComponent<KitTextLabel>(),
                ware ? PriceOf(*ware) : price, currency);
 
-    for (const Ref<Drawn>& part : gameObject->GetComponentsInChildren<Drawn>()) {
-        part->SetFade(state == State::Open ? 1 : 0.4f);
-    }
+    // What can't be had is pale, but its words and its price stay readable.
+    const bool isPale = state != State::Open;
+    for (const Ref<KitSprite>& picture : gameObject->GetComponentsInChildren<KitSprite>())
+        picture->SetFade(isPale ? 0.4f : 1);
+    gameObject->GetComponent<StretchedSprite>()->SetFade(isPale ? 0.55f : 1);
     tick->SetActive(state == State::Taken);
     tick->GetComponent<Drawn>()->SetFade(1);
 }

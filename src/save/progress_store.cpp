@@ -71,6 +71,7 @@ bool GoOnWithOther() {
         isOther = GuardedFiles::Read(file) != nullptr; // null: it was damaged, and was put aside
         if (!isOther) return;
         SaveKitStorage::CopyAside(SaveKitSettings(file), PresentContent());
+        ProgressStore::SaveProgressFileName(); // somebody else may have played last on the other computer
         BeginNewGame();
         ProgressStore::LoadProgress();
         MendProgress();
@@ -127,7 +128,8 @@ bool SaveProgressFileName() {
 }
 
 std::string ProgressFile() {
-    return SaveKitStorage::Read(SaveKitSettings(FileOfProgress())).value_or("");
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(FileOfProgress());
+    return entries ? entries->Content() : "";
 }
 
 bool ReplaceProgressFile(const std::string& content) {
@@ -137,6 +139,7 @@ bool ReplaceProgressFile(const std::string& content) {
             throw SaveKitCorruptDataException("it holds no whole progress");
         }
         SaveKitStorage::Write(SaveKitSettings(FileOfProgress()), content);
+        GuardedFiles::StopWaiting(FileOfProgress()); // an older progress must not come back later
         Know(PathOfProgress());
     });
 }

@@ -21,3 +21,14 @@ void WriteInside(Vector2 room, const Ref<KitTextLabel>& label, const std::string
     label->gameObject->transform.SetLocalScale({scale, scale, 1});
     Write(label, text);
 }
+
+void WriteCut(float width, const Ref<KitTextLabel>& label, const std::string& text) {
+    std::string shown = text;
+    std::size_t end = text.size();
+    while (end > 0 && KitTextLabel::Measure(shown, label->size, 0, label->bold).x > width) {
+        do --end;
+        while (end > 0 && (text[end] & 0xC0) == 0x80); // a letter may take several bytes
+        shown = text.substr(0, end) + "...";
+    }
+    Write(label, shown);
+}

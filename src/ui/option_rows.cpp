@@ -76,7 +76,7 @@ void OptionRow::ChooseNext() {
         Switch(!Setting<bool>());
     } else {
         Setting<int>() = static_cast<int>((PlaceOf(Setting<int>()) + 1) % option->choices.size());
-        otherWalls.Send();
+        if (&Setting<int>() == &Settings.tileScheme) otherWalls.Send();
     }
     OnEnable();
     ProgressStore::SaveProgress();

@@ -2,6 +2,7 @@
 
 #include "engine/base/clock.h"
 #include "engine/controls/gui.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
@@ -31,8 +32,8 @@ Ref<SaveNotice> TheNotice() {
     GuardedFiles::Listen(
         [](GuardedFiles::Kept what, const std::string& trouble) { TheNotice()->Hear(what, trouble); });
     ProgressStore::ListenToOtherProgress([] {
-        SaveNotice::Tell("Your progress was found, and the game goes on with it",
-                         "What you have done since the start is kept in another file.");
+        SaveNotice::Tell("Your progress was found, and the game continues with it",
+                         "What you did in the meantime is kept in another file.");
         if (CurrentScene() == "MainMenu") LoadScene("MainMenu");
     });
 });
@@ -66,7 +67,11 @@ void SaveNotice::Update() {
 
 void SaveNotice::OnGui() {
     constexpr float width = 600, lineHeight = 22;
-    Gui::Tooltip frame({(960 - width) / 2, 8, width, rest.empty() ? 44.0f : 70.0f});
+    // Boards and the editor have buttons and hints in a strip at the top, and a column on the right.
+    const Ref<GameObject> strip = FindObject("TopGround");
+    const float left = strip ? 50 : (960 - width) / 2,
+                top = strip ? strip->GetComponent<StretchedSprite>()->size.y + 8 : 8;
+    Gui::Tooltip frame({left, top, width, rest.empty() ? 44.0f : 70.0f});
     Gui::Label({0, 10, width, lineHeight}, headline,
                {.color = troubles.empty() ? Color::White : Gui::Wrong, .align = Gui::Align::Middle});
     Gui::Label({0, 36, width, lineHeight}, rest, {.color = {}, .size = 18, .align = Gui::Align::Middle});

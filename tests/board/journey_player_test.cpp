@@ -262,9 +262,9 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
 // All pictures and words, and where they are; but not what moves by itself, nor what he has pressed only
 // once.
 std::set<std::string> SeenNow() {
-    constexpr const char* others[] = {"floor-",    "ripple",      "flicker",       "HeroBars",
-                                      "Notice",    "Lids",        "Flag",          "alert-mark",
-                                      "FirstHint", "ActionArmed", "ActionPicture1"};
+    constexpr const char* others[] = {"floor-",         "ripple",  "flicker",    "HeroBars",  "Notice",
+                                      "Lids",           "Flag",    "alert-mark", "FirstHint", "ActionArmed",
+                                      "ActionPicture1", "WayLabel"}; // makes room for the first hints
     std::set<std::string> seen;
     FindComponentWhere([&](Component& component) {
         const auto* sprite = dynamic_cast<KitSprite*>(&component);

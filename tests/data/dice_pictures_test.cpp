@@ -29,5 +29,6 @@ TEST(DicePictures, ShowTheFacesOfTheirSets) {
     };
     for (const DiceSet& set : BoardTables::HeroDice) addSet(set);
     for (const DiceSet& set : BoardTables::MonsterDice) addSet(set);
-    EXPECT_EQ(drawn, wanted);
+    for (const auto& [texture, sides] : wanted) EXPECT_EQ(drawn[texture], sides) << texture;
+    EXPECT_EQ(drawn.size(), wanted.size()) << "there is a sheet that no set has";
 }

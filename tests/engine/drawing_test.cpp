@@ -234,6 +234,19 @@ TEST_F(DrawingTest, LabelChangesOnlyWhenItIsCommitted) {
     EXPECT_NEAR(count("red"), four / 2, 8);
 }
 
+TEST_F(DrawingTest, LettersAreAsSharpWhenTheirObjectHasGrown) {
+    auto label = Make<KitTextLabel>(200, 200, 0);
+    label->SetText("Press");
+    label->SetSize(22);
+    label->Commit();
+    const PixelImage sharp = Drawing::Snapshot();
+    label->SetSize(20);
+    label->Commit();
+    label->gameObject->transform.SetLocalScale({1.1f, 1.1f, 1});
+    EXPECT_NE(Drawing::Snapshot().pixels, sharp.pixels) << "while it grows, letters are stretched";
+    EXPECT_EQ(Drawing::Snapshot().pixels, sharp.pixels);
+}
+
 TEST_F(DrawingTest, TextIsBrokenIntoLines) {
     auto lines = [](const std::string& text, float wrap) {
         return static_cast<int>(std::lround(KitTextLabel::Measure(text, 20, wrap).y / 25));

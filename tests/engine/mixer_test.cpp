@@ -117,6 +117,23 @@ TEST_F(MixerTest, LoopsAndStopsMakeNoClick) {
     EXPECT_LT(step, 8000 * 2 * 3.15 * 441 / AudioClip::Rate);
 }
 
+// During a long evening the player hears every piece.
+TEST_F(MixerTest, OnlyTheLastPiecesOfMusicStayInMemory) {
+    Record();
+    List<int> made(8);
+    std::vector<std::unique_ptr<AudioClip>> pieces;
+    for (int& times : made)
+        pieces.push_back(std::make_unique<AudioClip>("piece", 60, [&times] { return ++times, Tone(1); }));
+    auto source = Source(*pieces[0]);
+    const auto play = [&](int piece) {
+        source->clip = pieces[static_cast<std::size_t>(piece)].get();
+        source->Play();
+        Run(0.2);
+    };
+    for (const int piece : {0, 1, 2, 3, 4, 5, 6, 7, 6, 7, 0}) play(piece);
+    EXPECT_EQ(made, (List<int>{2, 1, 1, 1, 1, 1, 1, 1}));
+}
+
 TEST_F(MixerTest, ADestroyedSourceIsSilent) {
     Record();
     auto source = Source(second);

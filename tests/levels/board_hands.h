@@ -51,13 +51,17 @@ public:
         Settle();
     }
     void Drink(Potion potion) override {
+        LeavePanel();
         const int before = CountOf(InPlay, potion);
         // Who is well is asked to think again.
         for (int press = 0; press < 2 && CountOf(InPlay, potion) == before; ++press)
             Use("456"[static_cast<int>(potion)], "Potions.Use", potion);
         ASSERT_LT(CountOf(InPlay, potion), before);
     }
-    void Press(int skill) override { Use("123"[skill], "EnergySkills.Press", skill); }
+    void Press(int skill) override {
+        LeavePanel(); // he may stand on a sign
+        Use("123"[skill], "EnergySkills.Press", skill);
+    }
     void Choose(int option) override { Use("12"[option - 1], "ChoicePanels.Choose", option); }
     void BuyUpgrade(Upgrade upgrade) override {
         Use("123"[std::min(static_cast<int>(upgrade), 2)], "BoardShop.BuyUpgrade", upgrade);

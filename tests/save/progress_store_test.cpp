@@ -330,6 +330,19 @@ TEST_F(ProgressStoreTest, AProgressThatCantBeReadIsNeverWrittenOver) {
     EXPECT_EQ(Progress.unusedValue, 77) << "what was done in between is not lost either";
 }
 
+TEST_F(ProgressStoreTest, AProgressFromAnotherComputerChangesNotWhoPlays) {
+    Player.name = "Mira";
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    Put("Mira.progress", keptProgress);
+    Put("Tomas.progress", keptProgress);
+    Put("current.player", BuildEntry<SavedValue<std::string>>("", "Tomas"));
+    EXPECT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_EQ(Player.name, "Mira");
+    Progress.unusedValue = 78;
+    EXPECT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_EQ(Progress.unusedValue, 78) << "it is her own now";
+}
+
 TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
     ASSERT_TRUE(ProgressStore::SaveProgress());
     std::string old = ProgressStore::ProgressFile();
@@ -339,6 +352,21 @@ TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
     }
     EXPECT_TRUE(ProgressStore::ReplaceProgressFile(keptProgress));
     EXPECT_EQ(ProgressStore::ProgressFile(), keptProgress);
+}
+
+TEST_F(ProgressStoreTest, ProgressThatWaitsForRoomIsSentButDoesNotReplaceACopy) {
+    Put("Guest.progress", keptProgress);
+    ProgressStore::LoadProgress();
+    const int before = std::exchange(Progress.unusedValue, 77);
+    {
+        FullDisk disk(1000);
+        EXPECT_FALSE(ProgressStore::SaveProgress());
+    }
+    const SaveKitEntries sent(ProgressStore::ProgressFile());
+    EXPECT_EQ(ReadEntry<SavedValue<int>>(*sent.Find("UnusedProgressValue")), 77);
+    EXPECT_TRUE(ProgressStore::ReplaceProgressFile(keptProgress));
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.unusedValue, before);
 }
 
 TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {

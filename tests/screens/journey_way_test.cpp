@@ -137,7 +137,7 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
         if (Panels::AnyOpen()) {
             ++introductions;
             const float page = 320 + FindObject("GuideNext")->transform.Parent()->LocalPosition().y;
-            EXPECT_GT(std::abs(HeightInView(InPlay.hero.cell) - page), 130) << "it hides the hero";
+            EXPECT_GT(std::abs(HeightOfHero() - page), 130) << "it hides the hero";
         }
         Panels::Close();
         StatusPanel::Instance->stageClear.Start();

@@ -1,7 +1,9 @@
+#include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/player_settings.h"
 #include "data/tables/openings.h"
 #include "engine/controls/gui.h"
+#include "hud/panel/status_panel.h"
 #include "save/save_folder.h"
 #include "taps.h"
 #include "texts_in_place.h"
@@ -38,6 +40,7 @@ private:
             if (CurrentScene().find("Board") != std::string::npos || CurrentScene() == "Loadout" ||
                 !seen.insert(Screen()).second)
                 return;
+            for (const std::string& fault : TextsHardToRead()) ADD_FAILURE() << fault;
             const bool isDialog = Gui::Covers({480, 320}); // with tests of its own
             if (isDialog) play.Do("key Escape\nwait 30");
             buttons = ButtonsInSight();
@@ -109,6 +112,33 @@ TEST(Scenes, ShowAllTheirTextsWhole) {
         Play play(scene);
         play.Do("wait 60");
         for (const std::string& fault : TextsOutOfPlace()) ADD_FAILURE() << fault;
+        for (const std::string& fault : TextsHardToRead()) ADD_FAILURE() << fault;
+    }
+}
+
+// One of each world, with what covers most of it.
+TEST(Boards, ShowTextsThatCanBeRead) {
+    const struct {
+        const char *scene, *level, *script;
+        bool isLost;
+    } cases[] = {{"PuzzleBoard", "5", "", false},
+                 {"JourneyBoard", "40", "key B", false},
+                 {"JourneyBoard", "70", "key Escape", false},
+                 {"JourneyBoard", "100", "", true},
+                 {"CampaignBoard", "20", "", true}};
+    for (const auto& [scene, level, script, isLost] : cases) {
+        SCOPED_TRACE(std::string(scene) + " " + level);
+        AppOptions options;
+        options.game["level"] = level;
+        Play play(scene, options);
+        play.Do("wait 70\nkey Return\nwait 60\n" + std::string(script) + "\nwait 30");
+        if (isLost) {
+            InPlay.hero.health = 0;
+            StatusPanel::Instance->defeat.CheckHeroFall();
+            play.Frames(250);
+        }
+        for (const std::string& fault : TextsOutOfPlace()) ADD_FAILURE() << fault;
+        for (const std::string& fault : TextsHardToRead()) ADD_FAILURE() << fault;
     }
 }
 

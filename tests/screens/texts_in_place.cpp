@@ -1,15 +1,22 @@
 #include "texts_in_place.h"
 
+#include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/clip_area.h"
+#include "engine/drawing/drawing.h"
 #include "engine/drawing/label.h"
+#include "engine/drawing/renderer.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/scene.h"
 
+#include <cmath>
+
 namespace {
 
+constexpr Rect window = {0, 0, 960, 640};
+
 struct SeenText {
-    const KitTextLabel* label;
+    KitTextLabel* label;
     std::string name;
     Rect box; // on the screen
 };
@@ -47,19 +54,28 @@ const StretchedSprite* GroundOf(const KitTextLabel& label) {
     return nullptr;
 }
 
-// Whether a panel lies over the text there.
-bool IsCovered(const KitTextLabel& label, Vector2 place) {
+// How much of the text there is hidden by a panel in front of it, or darkened by a shade: 0 .. 1.
+float CoverOver(const KitTextLabel& label, Vector2 place) {
     const Ref<Camera> camera = Camera::For(label.gameObject);
-    return FindComponentWhere([&](Component& component) {
-               auto* panel = dynamic_cast<StretchedSprite*>(&component);
-               if (!panel || !panel->IsEnabled() || !panel->gameObject->IsActive() || panel->color.a < 0.9f)
-                   return false;
-               const Ref<Camera> other = Camera::For(panel->gameObject);
-               const bool inFront = other == camera ? panel->gameObject->transform.Position().z <
-                                                          label.gameObject->transform.Position().z
-                                                    : other->order > camera->order;
-               return inFront && OnScreen(*panel).Contains(place.x, place.y);
-           }) != nullptr;
+    float most = 0;
+    FindComponentWhere([&](Component& component) {
+        const auto* panel = dynamic_cast<StretchedSprite*>(&component);
+        const auto* shade = dynamic_cast<Renderer*>(&component);
+        if (!panel && !shade) return false;
+        const Drawn& drawn = panel ? static_cast<const Drawn&>(*panel) : *shade;
+        if (!drawn.IsEnabled() || !drawn.gameObject->IsActive()) return false;
+        const Ref<Camera> other = Camera::For(drawn.gameObject);
+        const bool inFront = other == camera ? drawn.gameObject->transform.Position().z <
+                                                   label.gameObject->transform.Position().z
+                                             : other->order > camera->order;
+        if (inFront && OnScreen(drawn).Contains(place.x, place.y))
+            most = std::max(most, (panel ? panel->color.a : shade->color.a) * drawn.Fade());
+        return false;
+    });
+    return most;
+}
+bool IsCovered(const KitTextLabel& label, Vector2 place) {
+    return CoverOver(label, place) >= 0.9f;
 }
 
 bool LieOnOneAnother(const SeenText& a, const SeenText& b) {
@@ -71,10 +87,8 @@ bool LieOnOneAnother(const SeenText& a, const SeenText& b) {
     return !IsCovered(*a.label, middle) && !IsCovered(*b.label, middle);
 }
 
-} // namespace
-
-List<std::string> TextsOutOfPlace() {
-    List<std::string> faults;
+// Without what scrolls and what is covered.
+List<SeenText> TextsInSight() {
     List<SeenText> seen;
     FindComponentWhere([&](Component& component) {
         auto* label = dynamic_cast<KitTextLabel*>(&component);
@@ -82,18 +96,86 @@ List<std::string> TextsOutOfPlace() {
         if (label->GetText().empty() || label->GetColor().a * label->Fade() < 0.1f) return false;
         if (ClipArea::For(*label->gameObject)) return false;
         const Rect box = OnScreen(*label);
-        const Rect window = {0, 0, 960, 640};
         const Vector2 middle = {box.x + box.width / 2, box.y + box.height / 2};
         if (!window.Contains(middle.x, middle.y) || IsCovered(*label, middle)) return false;
-        const std::string name = "\"" + label->GetText() + "\" (" + label->gameObject->Name() + ")";
-        if (Overhang(box, window) > 1) faults.Add(name + " is cut off at the window's edge");
-        if (const StretchedSprite* ground = GroundOf(*label); ground && Overhang(box, OnScreen(*ground)) > 1)
-            faults.Add(name + " hangs over " + ground->gameObject->Name());
-        const SeenText text = {label, name, box};
-        for (const SeenText& other : seen)
-            if (LieOnOneAnother(text, other)) faults.Add(name + " lies on " + other.name);
-        seen.Add(text);
+        seen.Add({label, "\"" + label->GetText() + "\" (" + label->gameObject->Name() + ")", box});
         return false;
     });
+    return seen;
+}
+
+// 0 black .. 1 white, as the eye weighs the colours.
+float Brightness(Color color) {
+    const auto light = [](float part) {
+        return part <= 0.04f ? part / 12.92f : std::pow((part + 0.055f) / 1.055f, 2.4f);
+    };
+    return 0.2126f * light(color.r) + 0.7152f * light(color.g) + 0.0722f * light(color.b);
+}
+
+// With the quarter of its ground where the text is hardest to read.
+float ContrastOf(const SeenText& text, const PixelImage& ground) {
+    const Color ink = text.label->GetColor();
+    const float alpha = ink.a * text.label->Fade();
+    std::vector<float> contrasts;
+    const int left = std::max(0, static_cast<int>(text.box.x)),
+              right = std::min(ground.width, static_cast<int>(text.box.x + text.box.width)),
+              top = std::max(0, ground.height - static_cast<int>(text.box.y + text.box.height)),
+              bottom = std::min(ground.height, ground.height - static_cast<int>(text.box.y));
+    for (int y = top; y < bottom; ++y) {
+        for (int x = left; x < right; ++x) {
+            const std::uint8_t* pixel = ground.At(x, y);
+            const auto part = [&](int i) { return static_cast<float>(pixel[i]) / 255; };
+            const Color behind = {part(0), part(1), part(2), 1};
+            const float letter = Brightness({Lerp(behind.r, ink.r, alpha), Lerp(behind.g, ink.g, alpha),
+                                             Lerp(behind.b, ink.b, alpha), 1}) +
+                                 0.05f,
+                        other = Brightness(behind) + 0.05f;
+            contrasts.push_back(std::max(letter, other) / std::min(letter, other));
+        }
+    }
+    if (contrasts.empty()) return 21;
+    const auto quarter = contrasts.begin() + std::ssize(contrasts) / 4;
+    std::nth_element(contrasts.begin(), quarter, contrasts.end());
+    return *quarter;
+}
+
+} // namespace
+
+List<std::string> TextsOutOfPlace() {
+    List<std::string> faults;
+    const List<SeenText> texts = TextsInSight();
+    for (int i = 0; i < texts.Count(); ++i) {
+        const SeenText& text = texts[i];
+        if (Overhang(text.box, window) > 1) faults.Add(text.name + " is cut off at the window's edge");
+        const StretchedSprite* ground = GroundOf(*text.label);
+        if (ground && Overhang(text.box, OnScreen(*ground)) > 1)
+            faults.Add(text.name + " hangs over " + ground->gameObject->Name());
+        for (int other = 0; other < i; ++other)
+            if (LieOnOneAnother(text, texts[other])) faults.Add(text.name + " lies on " + texts[other].name);
+    }
+    return faults;
+}
+
+List<std::string> TextsHardToRead() {
+    const List<SeenText> texts = TextsInSight();
+    std::vector<Color> colors;
+    for (const SeenText& text : texts) {
+        colors.push_back(text.label->GetColor());
+        text.label->SetColor(Color::Clear);
+        text.label->Commit();
+    }
+    const PixelImage ground = Drawing::Snapshot();
+    List<std::string> faults;
+    for (int i = 0; i < texts.Count(); ++i) {
+        const SeenText& text = texts[i];
+        text.label->SetColor(colors[static_cast<std::size_t>(i)]);
+        text.label->Commit();
+        const float size = text.label->size * text.label->gameObject->transform.Scale().y;
+        const float needed = size >= 24 || (text.label->bold && size >= 18.6f) ? 3 : 4.5f;
+        const float contrast = ContrastOf(text, ground);
+        const Vector2 middle = {text.box.x + text.box.width / 2, text.box.y + text.box.height / 2};
+        if (contrast < needed && CoverOver(*text.label, middle) < 0.1f)
+            faults.Add(text.name + " is hard to read: contrast " + ToText(std::round(contrast * 10) / 10));
+    }
     return faults;
 }

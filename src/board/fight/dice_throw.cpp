@@ -17,8 +17,8 @@ MODULE(DiceThrow)
 
 namespace {
 
-constexpr float showSeconds = 0.2f, homeSeconds = 0.1f;
-constexpr const char* spinId = "dice-spin";
+constexpr float showSeconds = 0.2f;
+constexpr const char *spinId = "dice-spin", *moveId = "dice-move";
 constexpr Vector3 spin = {700, 500, 300}; // degrees a second
 constexpr int heroDice = 2;
 
@@ -36,10 +36,12 @@ void DiceThrow::ShowPictures() {
 
 void DiceThrow::PutAway() {
     Tweens::Kill(spinId);
+    Tweens::Kill(moveId);
     for (int i = 0; i < dice.Count(); ++i) {
         dice[i]->GetComponent<RigidBody>()->kinematic = true;
+        // At once: the panel that they lay on may be gone, and they would fly over the board.
         if (i < heroDice)
-            Tweens::MoveTo(dice[i], homes[i]->transform.Position(), homeSeconds).Apart();
+            dice[i]->transform.SetPosition(homes[i]->transform.Position());
         else
             dice[i]->SetActive(false);
     }
@@ -89,6 +91,6 @@ void DiceThrow::Show(const ThrownSides& sides) {
     for (int i = 0; i < dice.Count(); ++i) {
         dice[i]->GetComponent<RigidBody>()->kinematic = true;
         Tweens::TurnTo(dice[i], Physics::AnglesToShow(sides[i]), showSeconds);
-        Tweens::MoveTo(dice[i], places[i]->transform.Position(), showSeconds).Apart();
+        Tweens::MoveTo(dice[i], places[i]->transform.Position(), showSeconds).Id(moveId).Apart();
     }
 }

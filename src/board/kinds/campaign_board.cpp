@@ -34,7 +34,10 @@ void CampaignBoard::LoadBoard() {
     RunBoard::LoadBoard();
     if (start == BoardStart::NextBoard) GrowByLevel(InPlay);
     if (IsFresh()) CampaignRun::RaiseMonsters(InPlay);
-    Write(wayLabel, "Board " + ToText(InPlay.campaign.place) + " of " + ToText(InPlay.campaign.levelCount));
+}
+
+std::string CampaignBoard::WhichBoard() const {
+    return "Board " + ToText(InPlay.campaign.place) + " of " + ToText(InPlay.campaign.levelCount);
 }
 
 void CampaignBoard::Start() {

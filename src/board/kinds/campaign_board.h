@@ -9,6 +9,7 @@ public:
     CampaignBoard() : RunBoard(CampaignRules) {}
 
     void LoadBoard() override;
+    std::string WhichBoard() const override;
     void Start() override;
     void EnterExit() override;
     bool ContinuesAutomatically() const override; // false: a test from the editor ends here

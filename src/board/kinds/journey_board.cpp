@@ -3,12 +3,12 @@
 #include "audio/audio_kit.h"
 #include "board/journey_bag.h"
 #include "board/level_launcher.h"
+#include "board/view/board_view.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/stories_told.h"
 #include "engine/base/text.h"
-#include "engine/drawing/screen.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/program/app.h"
@@ -56,11 +56,10 @@ void JourneyBoard::Introduce() {
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
-    constexpr float fromMiddle = 146;
-    const bool heroIsLow = HeightInView(InPlay.hero.cell) < static_cast<float>(Screen::Height()) / 2;
+    // In the half of the board where the hero isn't: he and the open cells stay in sight.
     Panels::Open({.pages = {page},
                   .at = StatusPanel::Instance->overlayAnchor,
-                  .place = {0, heroIsLow ? fromMiddle : -fromMiddle, -2}, // he stays in sight
+                  .place = {0, HeightOfHero() < 320 ? 146.0f : -146.0f, -2},
                   .closes = [this, level] {
                       caption->Show();
                       if (!App::IsEnding()) IntroducedLevel = level; // otherwise it comes back

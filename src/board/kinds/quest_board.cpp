@@ -28,6 +28,15 @@ void QuestBoard::BeginRun() {
     QuestRun::Begin(InPlay);
 }
 
+static std::string Number() {
+    return "Board " + ToText(InPlay.run.place + 1);
+}
+static std::string World() {
+    constexpr const char* names[] = {"The Green Fell", "The Dry Sea", "The High White", "The Dusk",
+                                     "Past the Dusk"};
+    return names[Clamp(InPlay.worldInPlay, 1, 5) - 1];
+}
+
 static void PickPresentLevel() {
     QuestRun::PickLevel(InPlay);
     ToOpen.recordName = "level-" + ToText(QuestRun::Level(InPlay));
@@ -41,19 +50,18 @@ void QuestBoard::PickLevel() {
 void QuestBoard::LoadBoard() {
     RunBoard::LoadBoard();
     PickPresentLevel();
-    constexpr const char* lands[] = {"The Green Fell", "The Dry Sea", "The High White", "The Dusk",
-                                     "Past the Dusk"};
-    const std::string board = "Board " + ToText(InPlay.run.place + 1),
-                      world = lands[Clamp(InPlay.worldInPlay, 1, 5) - 1];
-    Write(wayLabel, board + "   " + world);
     if (!IsFresh()) return;
     const bool special = QuestRun::IsSpecial(InPlay);
     RollQuestLevel(InPlay, QuestRun::KeepsKinds(InPlay));
     // Replaces the level's own title: the same level appears in other runs as another board.
-    InPlay.level.title = QuestRun::IsLast(InPlay, Player.restricted) ? "The last board" : board;
+    InPlay.level.title = QuestRun::IsLast(InPlay, Player.restricted) ? "The last board" : Number();
     InPlay.level.note = special && !QuestRun::IsLast(InPlay, Player.restricted)
-                            ? world + ". The next world lies beyond."
-                            : world;
+                            ? World() + ". The next world lies beyond."
+                            : World();
+}
+
+std::string QuestBoard::WhichBoard() const {
+    return Number() + "   " + World();
 }
 
 void QuestBoard::Start() {

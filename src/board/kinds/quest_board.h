@@ -12,6 +12,7 @@ public:
     NameEntry nameEntry;
 
     void LoadBoard() override;
+    std::string WhichBoard() const override;
     void Start() override;
     void EnterExit() override;
     void ReplayLevel() override; // begins another run

@@ -13,7 +13,6 @@
 
 COMPONENT(RunBoard)
     .inherits<DiceBoard>()
-    .field("wayLabel", &RunBoard::wayLabel)
     .field("giveUpPanel", &RunBoard::giveUpPanel)
     .message("AskToGiveUp", &RunBoard::AskToGiveUp)
     .message("GiveUp", &RunBoard::GiveUp);

@@ -12,7 +12,6 @@ public:
 
     // Set by scenes.
     Ref<GameObject> giveUpPanel;
-    Ref<KitTextLabel> wayLabel; // the number of the board within the run
 
     void LoadBoard() override;
     void ShowExit(GridPoint cell) override;

@@ -32,8 +32,8 @@ void BoardCaption::Show() {
     ground->SetSize({ground->size.x, height});
     ground->gameObject->transform.SetLocalPosition({0, top - height / 2, 1});
     const Vector3 place = gameObject->transform.LocalPosition();
-    const bool low = HeightInView(InPlay.hero.cell) > heroAbove;
-    gameObject->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
+    gameObject->transform.SetLocalPosition(
+        {place.x, HeightOfHero() > heroAbove ? lowPlace : highPlace, place.z});
 }
 
 // Also called when the caption comes back after a panel has closed.

@@ -57,8 +57,9 @@ float ZoomOfLevel(int zoomLevel) {
     return zoomSteps[zoomLevel].zoom;
 }
 
-float HeightInView(GridPoint cell) {
-    return (CellSize * static_cast<float>(cell.y) - BoardLook.viewY) * ZoomOfLevel(BoardLook.zoom);
+float HeightOfHero() {
+    return (CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY) *
+           ZoomOfLevel(BoardLook.zoom);
 }
 
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {

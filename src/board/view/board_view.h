@@ -17,8 +17,8 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height);
 
 // The camera's zoom at this zoom level.
 float ZoomOfLevel(int zoomLevel);
-// How far the middle of this cell is above the lower edge of the screen.
-float HeightInView(GridPoint cell);
+// How high the hero stands in the view, in pixels from the lower edge of the screen.
+float HeightOfHero();
 // Moves a view so that at most one cell beyond the board's edge is visible in this part of the screen. A
 // board that fits into it is centred.
 Vector2 KeptOnBoard(Vector2 view, Rect area);

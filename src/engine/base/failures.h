@@ -1,5 +1,5 @@
-// What goes wrong inside a handler: it ends that handler, is logged with the object's name, and the game goes
-// on.
+// Exceptions for failures inside a handler. A failure ends the handler and is logged with the object's name;
+// the game continues.
 #pragma once
 
 #include <stdexcept>

@@ -1,4 +1,4 @@
-// A number that tells things apart quickly; not for secrets. It goes on from the one of what came before, so
+// A quick hash to compare things; not for secrets. It continues from the hash of the values before, so their
 // order counts.
 #pragma once
 

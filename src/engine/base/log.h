@@ -1,4 +1,4 @@
-// The game's log: lines on standard error, and whoever listens. Failures of handlers count, so that a run
+// The game's log: lines on standard error and for listeners. Failures of handlers count, so that a run
 // without a window can end with an exit status.
 #pragma once
 
@@ -15,8 +15,8 @@ void Error(const std::string& text);
 // A handler failed: where says which object and which handler.
 void Exception(const std::string& where, const std::string& text);
 
-// Hears every line as long as it lives. All listeners run on the game's thread: what other threads write
-// reaches them with the next frame. A line that a listener writes reaches none of them.
+// Receives every line while it exists. All listeners run on the game's thread: lines of other threads follow
+// with the next frame. Lines that a listener writes are not sent to any listener.
 class Listener {
 public:
     using Call = std::function<void(const std::string& text, const std::string& details, LogKind kind)>;

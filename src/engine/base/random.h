@@ -1,4 +1,4 @@
-// Random numbers of the game, and generators of one's own.
+// Random numbers: the game's common generator and separate ones.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -28,7 +28,7 @@ private:
 namespace Random {
 
 void Seed(std::uint64_t seed);
-std::uint64_t NewSeed(); // for a RandomSource of one's own; depends on the game's seed only
+std::uint64_t NewSeed(); // for a new RandomSource; depends only on the game's seed
 int Range(int from, int below);
 float RangeFloat(float from, float to);
 float Value();

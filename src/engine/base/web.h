@@ -33,7 +33,7 @@ private:
 
 namespace Web {
 
-// A reply that is longer, in bytes, is an error: nobody lets a stranger fill his memory.
+// Longer replies, in bytes, are errors, so that no service can fill the memory.
 inline constexpr std::size_t LongestReply = 32 << 20;
 WebRequest Get(const std::string& address, std::size_t longestReply = LongestReply);
 // Sends "name=value&..." in the body; for everything that must not stand in an address.
@@ -45,7 +45,7 @@ WebRequest Refuse(const std::string& why);
 
 void ForgetCookies();
 void SetPatience(int seconds); // a service that is silent for so long counts as gone; 15 at first
-// A frame without a window takes no time. While an answer is awaited it takes as long as on the screen.
+// Frames without a window take no time. While a reply is awaited, each waits for it a little.
 void KeepPace();
 
 // A text as part of an address or body: letters, digits and -._~ stay, every other byte becomes %XX.

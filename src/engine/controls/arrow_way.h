@@ -1,6 +1,6 @@
-// Arrow keys lead from one control to the next: how far is it that way? What lies aside is further. Infinite:
-// it does not lie there at all. Up and down lead to every row; to the left and right lies only what is more
-// beside than above, and first what stands in the same row.
+// The distance from one control to another in the direction of an arrow key; the smallest one is chosen.
+// Controls to the side count as farther away. Infinite: not in this direction. Up and down reach every row;
+// left and right only controls that are more beside than above, first those in the same row.
 #pragma once
 
 #include "engine/base/maths.h"

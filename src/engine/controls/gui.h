@@ -70,8 +70,8 @@ public:
 class ScrollView : Scope {
 public:
     [[nodiscard]] explicit ScrollView(Rect place);
-    // Content of this size, which may be wider than the place, too. The upper left corner of what is seen
-    // follows the player's scrolling, and he follows it when code changes it.
+    // `content` is the size of the whole content, which may also be wider than the place. `corner` is the
+    // upper left corner of the visible part: scrolling changes it, and code may set it.
     ScrollView(Rect place, Vector2& corner, Vector2 content);
     ~ScrollView();
 };
@@ -120,11 +120,11 @@ bool EnterPressed();        // in this frame, unless it made a line break
 bool EnterPressedInField(); // in the text field that has just been drawn
 bool EscapePressed();
 
-// Does a window lie over this point of the screen (origin lower left)? What is under it gets no taps.
+// True if a window covers this point of the screen (origin lower left), which then receives no taps.
 bool Covers(Vector2 screenPoint);
 bool PointerIsOverDialog();
 
-// For the main loop: draws what the handlers of this frame made; forgets everything.
+// For the main loop: draws the dialogs of this frame / removes everything.
 void Draw();
 void Reset();
 

@@ -1,5 +1,5 @@
-// The dialogs' window on the library that lays them out: it works in the window's real pixels, so that
-// letters are sharp, and begins a frame only when somebody draws a dialog.
+// Connects dialogs with the library that lays them out. It works in the window's real pixels, so that letters
+// are sharp, and begins a frame only if there is a dialog.
 #pragma once
 
 #include "engine/controls/gui.h"
@@ -10,7 +10,7 @@
 
 namespace GuiFrame {
 
-void Begin();  // nothing when the frame has begun
+void Begin();  // does nothing if the frame has already begun
 float Scale(); // window pixels per game pixel
 inline ImVec2 Pixels(float x, float y) {
     return {x * Scale(), y * Scale()};
@@ -41,7 +41,7 @@ void Stretch(const char* sprite, ImVec2 from, ImVec2 to, float border = 14);
 void EndTyping();
 ImGuiID FieldWithKeyboard();      // 0: none
 void GiveKeyboard(ImGuiID field); // 0: to nobody
-bool FieldLeavesArrows();         // up and down, in this frame: its cursor had nowhere to go
+bool FieldLeavesArrows();         // true if the cursor could not move up or down in this frame
 
 // A rectangle (window pixels) under which no taps arrive.
 void Cover(ImVec2 corner, ImVec2 size);

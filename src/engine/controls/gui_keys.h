@@ -1,5 +1,5 @@
-// The arrow keys in dialogs: they lead from control to control, and Return presses the one that they have
-// reached. Whoever moves the pointer has the pointer back.
+// The arrow keys in dialogs move from control to control, and Return presses the one reached. When the player
+// moves the mouse, the pointer counts again.
 #pragma once
 
 #include <imgui.h>
@@ -9,12 +9,12 @@ namespace GuiFrame {
 enum class ControlKind { Button, Row, ChosenRow, Slider, Field };
 
 struct KeyVisit {
-    bool isHere = false;  // to the player it is as if the pointer rested on it
+    bool isHere = false;  // shown as if the pointer were on it
     bool hasCome = false; // in this frame
     bool isPressed = false;
     int sideways = 0; // a slider's own arrows: -1 or 1
 };
-// What the keys do with the control that has just been drawn.
+// The effect of the keys on the control that has just been drawn.
 KeyVisit VisitByKeys(ControlKind kind);
 bool KeysAreInUse();
 bool KeysAreHere(); // at the control that has just been drawn

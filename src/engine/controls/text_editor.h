@@ -1,5 +1,5 @@
-// Typing into a field, without its looks: text, cursor, selection, clipboard, and where the lines and the
-// cursor stand. Places in the text are counted in bytes and always lie between characters.
+// Text input for a field, without drawing: text, cursor, selection, clipboard, and the positions of lines and
+// cursor. Places in the text are counted in bytes and are always between characters.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -11,7 +11,7 @@
 #include <string_view>
 #include <vector>
 
-// The beginning of a text: so many characters, not bytes.
+// The first `count` characters of a text, not bytes.
 std::string FirstCharacters(const std::string& text, int count);
 
 class TextEditor {
@@ -20,12 +20,12 @@ public:
     bool severalLines = false, password = false;
     std::string_view refused; // characters that cannot be typed
 
-    // Else Return is left to others.
+    // False: Return is not used here.
     bool TakesLineBreaks() const { return severalLines && refused.find('\n') == std::string_view::npos; }
 
     const std::string& Text() const { return text; }
     void SetText(const std::string& newText);
-    // Carries out what was typed; true when the text changed. Escape and Tab are left to others.
+    // Applies the typed keys, except for Escape and Tab. True: the text has changed.
     bool Type(const List<TypedKey>& keys);
 
     int Cursor() const { return cursor; }
@@ -65,7 +65,7 @@ private:
     int SelectionEnd() const { return cursor < anchor ? anchor : cursor; }
 
     std::string text;
-    int cursor = 0, anchor = 0; // what lies between them is selected
+    int cursor = 0, anchor = 0; // the text between them is selected
     std::vector<Stretch> lastLines = {{0, 0}};
     Vector2 scroll;
 };

@@ -12,11 +12,11 @@
 
 #include <string>
 
-// What they have in common.
+// The base of all of them.
 class Widget : public Component {
 public:
     bool HasFocus() const; // it has the keyboard
-    virtual void Focus();  // takes it from whoever has it
+    virtual void Focus();  // takes the keyboard
     void Unfocus();
 
     void Awake() override = 0;
@@ -117,7 +117,7 @@ public:
     void Awake() override;
     void Update() override;
 
-    // May this object be pressed at this place, as far as the areas around it are concerned?
+    // False: a scrolling area around the object cuts it off at this place, or is being dragged.
     static bool LetsThrough(const GameObject& object, Vector3 place);
 
 protected:
@@ -146,7 +146,7 @@ public:
 
     const std::string& Text() const { return text; }
     void SetText(const std::string& newText);
-    void StartTyping(); // as a press on it does, for a button in its place
+    void StartTyping(); // like a press on it; for a button that opens the field
 
     void Awake() override;
     void Update() override;

@@ -1,6 +1,6 @@
-// What is seen. A camera looks along +z without perspective; its position is the lower left corner of the
-// picture at every zoom, and at zoom 1 a world unit is a pixel of the screen. What has the smaller z lies in
-// front.
+// Shows a part of the world. A camera looks along +z without perspective; its position is the lower left
+// corner of the picture at every zoom, and at zoom 1 a world unit is a pixel of the screen. Objects with
+// smaller z are in front.
 #pragma once
 
 #include "engine/base/containers.h"

@@ -1,4 +1,4 @@
-// What lies below its object shows only inside this rectangle: lists that scroll.
+// Hides the parts of its object's children that are outside a rectangle, for lists that scroll.
 #pragma once
 
 #include "engine/base/maths.h"

@@ -5,7 +5,7 @@
 //   World::RunGui();   // dialogs are drawn over it
 //   Drawing::End();    // shows the picture
 //
-// Without a window only frames that somebody wants a picture of are drawn.
+// Without a window only frames that are needed as pictures are drawn.
 #pragma once
 
 #include "engine/pictures/pixel_image.h"
@@ -35,7 +35,7 @@ void End();
 // Nobody is playing: half as many frames are drawn where no graphics device does it, for they show no more
 // than small life.
 void SetCalm(bool isCalm);
-// Is the frame between Begin and End drawn?
+// True if the frame between Begin and End is drawn.
 bool IsDrawn();
 
 // Asks for a picture of the next frame, as a PNG of the window's size. Failures are logged.

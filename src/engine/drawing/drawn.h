@@ -1,5 +1,5 @@
-// The base of everything that is seen: sprites, labels, quads and dice. It keeps its place in an index of
-// what is where, so that a frame costs what is in view and not what exists.
+// The base of everything visible: sprites, labels, quads and dice. An index stores their places, so that the
+// cost of a frame depends on what is in view, not on everything that exists.
 #pragma once
 
 #include "engine/base/maths.h"

@@ -1,5 +1,5 @@
-// Where everything stands that can be seen. The world is divided into squares; each thing is listed in the
-// one that holds its middle.
+// Finds visible objects by their place. The world is divided into squares; each object is listed in the
+// square that contains its middle.
 #pragma once
 
 #include "engine/drawing/drawn.h"
@@ -23,7 +23,7 @@ public:
     void Changed(Drawn& drawn);
     void Remove(Drawn& drawn);
 
-    // What these layers hold in this part of the world, from back to front. Valid until something changes.
+    // The objects of these layers in this area, from back to front. Valid until something changes.
     const std::vector<std::pair<std::uint64_t, Drawn*>>& Find(const Rect& view, std::uint32_t layerBits);
 
 private:

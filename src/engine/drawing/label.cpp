@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 COMPONENT(KitTextLabel)
     .field("text", &KitTextLabel::text)
@@ -47,13 +48,14 @@ Vector2 KitTextLabel::Measure(const std::string& text, float size, float wrap, b
 
 void KitTextLabel::Draw(Painter& painter) const {
     if (!shown) return;
-    // While a label grows or shrinks, letters of a few sizes are stretched; drawing each size would fill the
-    // pages.
-    constexpr float Steps = 4;
-    float growth = Seen().up.Length();
+    const float growth = Seen().up.Length();
     if (!(growth > 0 && shownSize > 0)) return;
-    float pixels = std::min(Letters::Largest, shownSize * painter.PixelsPerUnit() *
-                                                  std::exp2(std::round(std::log2(growth) * Steps) / Steps));
+    // While a label grows or shrinks, letters of a few sizes are stretched, because drawing each size would
+    // fill the pages. Once it stands still, they have their exact size and are sharp.
+    constexpr float Steps = 4;
+    const float stepped = std::exp2(std::round(std::log2(growth) * Steps) / Steps);
+    const float drawn = std::exchange(lastGrowth, growth) == growth ? growth : stepped;
+    const float pixels = std::min(Letters::Largest, shownSize * painter.PixelsPerUnit() * drawn);
     for (const TextLayout::Spot& spot : shown->spots) {
         painter.Letter(spot.letter, pixels, Seen().At(corner.x + spot.x, corner.y + spot.y),
                        Seen().right * (shownSize / pixels), Seen().up * (shownSize / pixels), shownColor);

@@ -1,4 +1,4 @@
-// Text on the screen. What is set shows only after Commit.
+// Text on the screen. Changes are shown after Commit.
 #pragma once
 
 #include "engine/drawing/drawn.h"
@@ -57,7 +57,8 @@ private:
     std::unique_ptr<TextLayout> shown;
     Color shownColor;
     float shownSize = 0;
-    Vector2 corner; // the upper left one
+    Vector2 corner;               // the upper left one
+    mutable float lastGrowth = 0; // as it was drawn last
 };
 
 template<> struct EnumWords<TextAnchor> {

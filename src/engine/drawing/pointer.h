@@ -1,4 +1,4 @@
-// What the mouse pointer looks like. It is always shown.
+// Sets the picture of the mouse pointer, which is always visible.
 #pragma once
 
 #include "engine/drawing/texture.h"

@@ -1,6 +1,6 @@
-// The world's picture on a machine without a graphics device. It is divided into squares, and each remembers
-// what it shows, from back to front: only squares that show something else are drawn again, and of those only
-// the layers that lie over what stayed the same. So a figure that breathes costs no more than itself.
+// Draws the world on a machine without a graphics device. The picture is divided into squares, each with a
+// list of what it shows, from back to front. Only squares that have changed are drawn again, and only from
+// the first changed layer on. So a breathing figure costs little.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -27,7 +27,7 @@ private:
     };
     struct Square {
         std::vector<Layer> layers, layersBefore;
-        std::size_t stillLayers = 0; // so many of them lie ready
+        std::size_t stillLayers = 0; // number of layers that are already drawn in `still`
         std::uint64_t stillLooks = 0;
     };
     SDL_Rect PlaceOf(std::size_t square) const;

@@ -1,5 +1,5 @@
-// Pictures that stand alone: grounds, die faces, hints, and those that the game paints itself. Who makes one
-// keeps it:
+// Single pictures: grounds, die faces, hints, and those that the game paints itself. Keep a pointer to those
+// that you make:
 //
 //   preview = std::make_unique<Texture2D>(64, 64);
 #pragma once

@@ -1,4 +1,4 @@
-// Boxes that the pointer can hit: what makes a sprite or label a thing to press.
+// Boxes that the pointer can hit. A sprite or label needs one to be pressed.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -37,8 +37,8 @@ struct Hit {
 // The nearest of all boxes that the ray meets. With a layer mask only those of its layers: 1 << 16.
 Hit Raycast(const Ray& ray, float maximumDistance = std::numeric_limits<float>::infinity(),
             unsigned layers = ~0u);
-// What the player sees under a point of the screen: the camera drawn last comes first, then the nearest box
-// of the layers that it draws.
+// The box that the player sees at a point of the screen: first by the camera that draws last, then the
+// nearest one of its layers.
 Hit Under(Vector2 screenPoint);
 
 } // namespace Physics

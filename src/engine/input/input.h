@@ -1,4 +1,4 @@
-// What the player does: named buttons and axes, the pointer, touches, keys and typed text. All of it stays
+// The player's input: named buttons and axes, the pointer, touches, keys and typed text. All of it stays
 // the same during a frame. The names and their keys stand in assets/project.yaml; an unknown name throws.
 #pragma once
 
@@ -26,7 +26,7 @@ struct TypedKey {
 namespace Input {
 
 // A button is held from the frame of its press to the one before its release. "Released" is true for one
-// frame, in which "held" is false. However fast somebody clicks, press and release come in different frames.
+// frame, in which "held" is false. Even after a very quick click, press and release are in different frames.
 bool Held(std::string_view button);
 bool Pressed(std::string_view button);
 bool Released(std::string_view button);
@@ -60,7 +60,7 @@ std::string WithPrintedKeys(std::string text);
 // keys still are.
 const List<TypedKey>& TypedKeys();
 void TakeKeyboard(const void* field);
-void LeaveKeyboard(const void* field); // nothing when another field has it
+void LeaveKeyboard(const void* field); // does nothing if another field has it
 bool HasKeyboard(const void* field);
 bool IsTyping();
 

@@ -1,4 +1,4 @@
-// Where the engine puts what window, touch screen and input files report. Input shows it frame by frame.
+// Receives the events of window, touch screen and input files. Input gives them to the game.
 #pragma once
 
 #include "engine/input/input.h"
@@ -18,7 +18,7 @@ void PadFingerMoved(int finger, Vector2 position, TouchPhase phase);
 // Whatever is held is released in a later frame.
 void FocusLost();
 
-// Shows the next frame's worth: what would press and release the same button in one frame waits for the next.
+// Gives a frame's events to the game. A release in the frame of its press waits for the next frame.
 void BeginFrame();
 bool AreWaiting();
 const List<Touch>&

@@ -13,13 +13,13 @@ namespace Physics {
 // Units per second squared; holds for all scenes until somebody changes it.
 void SetGravity(Vector3 gravity);
 
-// Of a die, however it lies: the side that the player sees best, 1 to 6 in the order of its texture, and how
-// it is turned to show one upright.
+// The side of a die that the player sees best, 1 to 6 in the order of its texture, and the angles that show a
+// side upright.
 int SideSeen(const Transform& die);
 Vector3 AnglesToShow(int side);
 } // namespace Physics
 
-// A cube that physics moves: it writes the transform, and whoever else sets the transform puts the body
+// A cube that physics moves by writing its transform. If other code sets the transform, the body starts from
 // there. It is a fair die: the first turning push after it was let go also picks anew which side is up.
 class RigidBody : public Component {
 public:

@@ -27,9 +27,9 @@ public:
     Tween& Ease(Easing easing);
     // Runs once, after the end value is set. It may start, complete and kill tweens.
     Tween& OnComplete(std::function<void()> call);
-    // KillAll and CompleteAll pass it by; only its id still reaches it. For every tween that must reach its
-    // end whatever else begins: one whose completion opens a lock, such as the move of the view, or a panel
-    // that slides.
+    // KillAll and CompleteAll leave it alone; only its id still reaches it. For tweens that must always reach
+    // their end: one whose completion opens a lock, such as the move of the view,
+    // or a sliding panel.
     Tween& Apart();
 
     struct State;

@@ -1,15 +1,15 @@
-// What each class lets scenes set and which calls it answers by name:
+// For each class: the fields that scenes can set and the methods that they can call, by name:
 //
 //   COMPONENT(PuzzleBoard)
 //       .inherits<Board>()
 //       .field("backdrop", &PuzzleBoard::backdrop)
 //       .message("Leave", &PuzzleBoard::Leave)
-//       .field("next", &PuzzleBoard::next, SceneExists) // a name, and who knows whether there is such a
-//       thing .module("BoardView", &PuzzleBoard::view); // scenes write BoardView.margin, BoardView.Zoom
+//       .field("next", &PuzzleBoard::next, SceneExists) // a name that --check looks up with SceneExists
+//       .module("BoardView", &PuzzleBoard::view); // scenes write BoardView.margin, BoardView.Zoom
 //
 // MODULE(BoardView) and RECORD(AudioItem) describe plain classes the same way. The members must be public.
 //
-// Every class brings its own copy of the templates below, so they hold no more than what needs the types.
+// The templates below are compiled again for every class, so they contain only what depends on the types.
 #pragma once
 
 #include "engine/objects/component.h"

@@ -1,4 +1,4 @@
-// What game objects are made of. A component overrides the messages it needs; the engine visits only those.
+// Game objects consist of components. A component overrides the messages it needs; only these are called.
 #pragma once
 
 #include "engine/objects/coroutine.h"
@@ -51,5 +51,5 @@ private:
     const ClassTable* classTable = nullptr;
     bool enabled = true;
     bool awake = false, shown = false, started = false;
-    bool listed = false; // stands in the lists of those that are called every frame
+    bool listed = false; // in the lists of components that are called every frame
 };

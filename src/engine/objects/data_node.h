@@ -1,5 +1,5 @@
-// What an asset file says, as a plain tree: a text, a list or a map, each knowing its file and line.
-// Everything that reads assets goes through it, so that every mistake is reported the same way.
+// The content of an asset file as a tree of texts, lists and maps, each with its file and line. All code that
+// reads assets uses it, so every mistake is reported in the same way.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -58,5 +58,5 @@ public:
 struct AssetError : Failure {
     using Failure::Failure;
 };
-// Reads one of many things. What is wrong with it joins the other mistakes, and the rest can still be read.
+// Reads one of several things. A failure is added to the mistakes, and the others can still be read.
 void Attempt(List<std::string>& mistakes, const std::function<void()>& read);

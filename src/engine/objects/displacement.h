@@ -1,6 +1,6 @@
-// What moves an object for a moment and leaves no trace: punches, shakes, clips. Several may hold one object
-// at once; each adds its share to the pose that the object has without them. Whoever else moves the object
-// moves that pose.
+// Moves an object for a moment and puts it back exactly: punches, shakes, clips. Several may act on one
+// object at once; each is added to the pose that the object has without them. Other code that moves the
+// object changes that pose.
 #pragma once
 
 #include "engine/objects/game_object.h"
@@ -17,7 +17,7 @@ public:
     };
 
     explicit Displacement(Transform& transform);
-    ~Displacement(); // takes its share back
+    ~Displacement(); // removes its part
     Displacement(const Displacement&) = delete;
     Displacement& operator=(const Displacement&) = delete;
 

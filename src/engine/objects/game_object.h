@@ -22,7 +22,7 @@ public:
     int Layer() const { return layer; }
     void SetLayer(int value); // this object only
 
-    // Shown, as far as it itself is concerned / together with all its parents.
+    // Its own state / false also if one of its parents is hidden.
     bool IsSelfActive() const { return selfActive; }
     bool IsActive() const { return active; }
     void SetActive(bool value); // takes effect at once, messages included

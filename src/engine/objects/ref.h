@@ -18,13 +18,13 @@ public:
     Object& operator=(const Object&) = delete;
     virtual ~Object();
 
-    // How the log names it.
+    // Its name in the log.
     virtual std::string Description() const { return "object"; }
 
     bool IsDead() const { return generations[slot] != generation; }
 
 protected:
-    // From now on every Ref to this object equals null, though its memory may live on for a while.
+    // From now on every Ref to this object equals null. Its memory may be freed later.
     void Die();
 
 private:

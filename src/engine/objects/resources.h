@@ -11,7 +11,7 @@ namespace Resources {
 // T is Prefab, Texture2D, TextAsset or SpriteCollection.
 template<class T> Ref<T> Load(const std::string& path);
 
-// Where the assets lie; "assets" beside the program's sources unless the program was told otherwise.
+// The folder of the assets: "assets" beside the program's sources, unless another one was set.
 const std::string& Folder();
 void SetFolder(const std::string& folder);
 

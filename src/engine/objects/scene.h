@@ -13,7 +13,7 @@ Ref<GameObject> CreateObject(const std::string& name);
 // At the end of the frame, or after this game time; until then it is found, drawn and active. Null is
 // ignored.
 void Destroy(const Ref<GameObject>& object, float afterSeconds = 0);
-// Gone when the call returns.
+// Destroyed when the call returns.
 void DestroyNow(const Ref<GameObject>& object);
 void KeepAcrossScenes(const Ref<GameObject>& object);
 
@@ -23,8 +23,8 @@ List<Ref<GameObject>> FindObjectsWithTag(const std::string& tag);
 // The first active one of this class or a class derived from it.
 template<class T> Ref<T> FindComponent();
 
-// Asks for another scene; the switch lies between two frames. Until then asking again changes nothing: the
-// first scene asked for wins.
+// Asks for another scene, which opens between two frames. Further calls before that are ignored: the first
+// one counts.
 void LoadScene(const std::string& name);
 bool SceneExists(const std::string& name);
 const std::string& CurrentScene();

@@ -1,4 +1,4 @@
-// Who is called when: starts, calls of every frame, delayed calls, coroutines.
+// Calls components at the right time: starts, updates of every frame, delayed calls, coroutines.
 #pragma once
 
 #include "engine/objects/component.h"

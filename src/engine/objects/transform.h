@@ -1,4 +1,4 @@
-// Where an object stands: position, rotation and scale, below a parent or free.
+// Position, rotation and scale of an object, relative to its parent if it has one.
 #pragma once
 
 #include "engine/base/maths.h"

@@ -1,4 +1,4 @@
-// The engine's side of objects and scenes: who exists, who is called when. Games use scene.h.
+// The engine's side of objects and scenes: which objects exist, and when they are called. Games use scene.h.
 #pragma once
 
 #include "engine/objects/object_index.h"
@@ -13,7 +13,7 @@ public:
     // removal. Time and input have been brought up to date before.
     static void RunFrame();
     static void RunGui();
-    // Ends everything, kept objects included.
+    // Removes all objects, including those kept across scenes.
     static void Clear();
 
     // Runs a call into game code. A failure ends it, is logged with this place, and false comes back.
@@ -23,7 +23,7 @@ public:
     enum class Step { Physics, Gestures, Animation, BeforeDrawing };
     static void AddStep(Step step, std::function<void()> call);
 
-    static void WantScene(const std::string& name); // instead of the one that was asked for
+    static void WantScene(const std::string& name); // replaces any scene that was asked for
     static void ForgetScene();
 
     static int ObjectCount();
@@ -36,7 +36,7 @@ public:
     static Ref<GameObject> Build(const ObjectPlan& plan, const std::string& name, const Vector3* position,
                                  const Quaternion* rotation);
     static void BuildScene(const std::vector<ObjectPlan>& plans);
-    // Adds what leads nowhere: objects and calls are looked up only when all objects are there.
+    // Reports names of objects and calls that don't exist. They can be looked up only once all objects exist.
     static void Check(std::span<const ObjectPlan> plans, List<std::string>& mistakes);
     static void Wake(std::vector<Component*>& shown);
     static void Remove(GameObject* object);

@@ -1,4 +1,4 @@
-// Where the system keeps the game's letters.
+// Finds the font files of the system.
 #pragma once
 
 #include <string>

@@ -41,15 +41,15 @@ constexpr int PixelsPerUnit = 2;
 // Reads every description in assetsFolder/pictures. Throws AssetError with file and line. May be called
 // again.
 void Load(const std::string& assetsFolder);
-// How often that happened. What holds sprites of the time before holds them in vain.
+// How often Load has run. Sprites from before the last time are out of date.
 int TimesLoaded();
 
 const SpriteCollection* Collection(const std::string& name); // null when there is none
 std::vector<std::string> CollectionNames();
 
-// Pages are drawn now, on all cores, and not kept: upload them and let them go. Straight alpha, not
-// premultiplied; clear pixels have the colour of their neighbours, so smooth scaling gives no dark edges.
-// Sprites lie on even pixels, so a page may be halved for a small view.
+// Pages are drawn at each call, on all cores, and not kept: upload them, then free them. Straight alpha, not
+// premultiplied; transparent pixels have the colour of their neighbours, so smooth scaling gives no dark
+// edges. Sprites start on even pixels, so a page may be halved for a small view.
 int PageCount();
 PixelImage DrawPage(int page);
 

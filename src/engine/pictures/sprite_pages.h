@@ -1,4 +1,4 @@
-// The pages on which the sprites lie, on their way to the screen.
+// Loads the pages with the sprites for drawing.
 #pragma once
 
 #include "engine/drawing/screen_image.h"

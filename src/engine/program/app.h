@@ -24,9 +24,9 @@ struct AppOptions {
 
 namespace App {
 
-// What the game adds, in static initialisers:
-//   static bool added = App::AddOption("level", "NAME", "plays this level", [](const std::string& name)
-//   {...});
+// The game adds these in static initialisers:
+//   static bool added = App::AddOption("level", "NAME", "plays this level", PlayLevel);
+//
 // It is called once before the first scene. An option without a value has an empty placeholder.
 bool AddOption(const std::string& name, const std::string& placeholder, const std::string& help,
                std::function<void(const std::string& value)> use);
@@ -37,11 +37,11 @@ bool AddCheck(std::function<std::string(List<std::string>& mistakes)> check);
 // Before the first scene of every run: statics get their first values, so that one test leaves nothing to the
 // next.
 bool AtStart(std::function<void()> call);
-// Before the updates of every frame: what holds for all scenes.
+// Runs before the updates of every frame, in all scenes.
 bool EachFrame(std::function<void()> call);
 // Every few seconds while the game is minimised, when there are no frames.
 bool WhileMinimised(std::function<void()> call);
-// When the program ends, while the last scene still stands: saves what must not be lost.
+// Runs when the program ends, while the last scene still exists: to save what must not be lost.
 bool AtExit(std::function<void()> call);
 
 // The whole program; returns its exit status: 1 when a handler failed.

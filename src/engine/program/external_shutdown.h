@@ -1,16 +1,16 @@
-// Ends that come from outside: a closed terminal, the end of the session, a display that is gone. The game
-// then saves what it must not lose, as when its window is closed.
+// Saves the game, as on closing its window, if it is ended from outside: by a closed terminal, the end of the
+// session or a lost display.
 #pragma once
 
 #include <functional>
 
 namespace ExternalShutdown {
 
-// From now on the usual signals only ask for the end; the second one ends the program at once.
+// From now on the first signal asks the program to end; a second one ends it at once.
 void WatchSignals();
 bool IsAskedFor();
 
-// Without its display the program is ended by the library that draws there; the call comes before that.
+// If the display is lost, a library ends the program. `save` runs before that.
 void WatchDisplay(std::function<void()> save);
 
 } // namespace ExternalShutdown

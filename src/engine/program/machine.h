@@ -1,4 +1,4 @@
-// The machine that the game runs on, for those who look for faults.
+// Facts about the computer, for reports of faults.
 #pragma once
 
 #include <cstddef>

@@ -1,5 +1,5 @@
-// A sound as samples. How long it is, is known at once; the samples are made when somebody first wants to
-// hear them, so a game without sound never pays for them.
+// A sound as samples. Its length is known at once. The samples are made when the sound is first heard, so a
+// game without sound never makes them.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -14,12 +14,12 @@ public:
     static constexpr int Rate = 44100;
 
     struct Samples {
-        std::vector<std::int16_t> values; // left and right by turns when there are two channels
+        std::vector<std::int16_t> values; // with two channels: left, right, left, right
         int channels = 1;
     };
 
-    // A clip that loops without a seam goes on behind its length with its beginning once more, as it sounds
-    // over what still rings from the end: looping, the mixer jumps there and not at the length.
+    // To loop without a seam, the samples may continue after `length` with the beginning, mixed with what
+    // still rings from the end. The mixer then loops from there.
     AudioClip(std::string name, float length, std::function<Samples()> make)
         : name(std::move(name)), length(length), make(std::move(make)) {}
 

@@ -17,13 +17,13 @@ public:
     // The delay counts samples at 44,100 Hz. Without one a paused source goes on where it stopped.
     void Play(std::uint64_t delay = 0);
     void Pause();
-    void Stop(); // and back to the beginning
+    void Stop(); // the next Play starts from the beginning
     // From the call of Play, delayed or not, to the end of the clip; a paused source counts as playing.
     bool IsPlaying() const { return playing; }
     // Seconds into the clip; set it before Play or while playing.
     float ClipTime() const { return static_cast<float>(position); }
     void SetClipTime(float seconds);
-    // Beside what it plays itself; nothing can change or stop it any more.
+    // Plays a second clip, which can't be changed or stopped.
     void PlayOneShot(const Ref<AudioClip>& shot, float shotVolume = 1);
 
     void Awake() override;
@@ -36,5 +36,5 @@ private:
     int speaker = -1;
 };
 
-// Who hears the scene: one for each. Sounds are not placed in space, but without a listener none start.
+// Each scene needs one, otherwise no sound starts. Sounds have no place in space.
 class AudioListener : public Component {};

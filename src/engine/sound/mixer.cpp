@@ -5,7 +5,9 @@
 #include "engine/sound/wav_file.h"
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
+#include <future>
 #include <set>
 #include <thread>
 
@@ -21,7 +23,22 @@ double untilNextTry = 0; // after the sound card was lost; 0: it was not
 constexpr double SecondsBetweenTries = 2;
 std::vector<Ref<AudioSource>> playing;
 std::set<const AudioClip*> requested; // somebody makes them, or has made them
-std::vector<std::jthread> makers;
+std::vector<std::future<void>> makers;
+std::atomic<bool> makersMustEnd = false;
+std::vector<const AudioClip*> pieces; // of music, in memory; the one that was started last is at the end
+
+// Frees the samples of old music: each piece takes 20 MB. The last few stay, as making them takes seconds.
+void FreeOldPieces(const AudioClip& started) {
+    constexpr float ShortestPiece = 30; // seconds
+    constexpr std::size_t Kept = 4;
+    if (started.Length() < ShortestPiece) return;
+    std::erase(pieces, &started);
+    pieces.push_back(&started);
+    while (pieces.size() > Kept && speakers.Unload(*pieces.front())) {
+        requested.erase(pieces.front());
+        pieces.erase(pieces.begin());
+    }
+}
 
 // A clip whose samples are still being made holds its source back; the exact mix waits for it instead.
 bool MustWait(const AudioClip& clip) {
@@ -67,11 +84,14 @@ void Mixer::Start(bool headless, const std::string& wavFile) {
 }
 
 void Mixer::Stop() {
+    makersMustEnd = true;
     makers.clear(); // waits until they have ended
+    makersMustEnd = false;
     for (const Ref<AudioSource>& source : playing) {
         if (source) source->speaker = -1;
     }
     requested.clear();
+    pieces.clear();
     speakers.Close();
     recording.Close();
     secondsRecorded = untilNextTry = 0;
@@ -105,6 +125,9 @@ void Mixer::SetPaused(bool paused) {
 void Mixer::Prepare(std::vector<const AudioClip*> clips) {
     std::erase_if(clips, [](const AudioClip* clip) { return !requested.insert(clip).second; });
     if (clips.empty()) return;
+    std::erase_if(makers, [](const std::future<void>& maker) {
+        return maker.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
     struct Work {
         std::vector<const AudioClip*> clips;
         std::atomic<std::size_t> next = 0;
@@ -114,13 +137,13 @@ void Mixer::Prepare(std::vector<const AudioClip*> clips) {
     std::size_t count =
         std::min<std::size_t>(work->clips.size(), std::max(1u, std::thread::hardware_concurrency()));
     for (std::size_t i = 0; i < count; ++i) {
-        makers.emplace_back([work](std::stop_token stop) {
-            while (!stop.stop_requested()) {
+        makers.push_back(std::async(std::launch::async, [work] {
+            while (!makersMustEnd) {
                 std::size_t next = work->next++;
                 if (next >= work->clips.size()) break;
                 speakers.Load(*work->clips[next]);
             }
-        });
+        }));
     }
 }
 
@@ -142,10 +165,9 @@ void Mixer::RunFrame(double seconds) {
 
 void Mixer::Sound(AudioSource& source) {
     Speakers::Setting setting{source.volume, std::max(source.pitch, 0.01f), source.pan};
-    if (source.speaker >= 0)
-        speakers.Adjust(source.speaker, setting);
-    else
-        source.speaker = speakers.Play(*source.clip, source.position, source.loop, setting);
+    if (source.speaker >= 0) return speakers.Adjust(source.speaker, setting);
+    source.speaker = speakers.Play(*source.clip, source.position, source.loop, setting);
+    FreeOldPieces(*source.clip);
 }
 
 void Mixer::Advance(AudioSource& source, double seconds) {

@@ -1,4 +1,4 @@
-// Where all sounds come together.
+// Plays the sounds of all sources.
 #pragma once
 
 #include "engine/sound/audio_source.h"
@@ -17,9 +17,9 @@ public:
     static void SetPaused(bool paused);
     static void Stop();
 
-    // Whether anybody hears or records: only then are samples worth making.
+    // False: nothing is heard or recorded, so no samples are needed.
     static bool IsAudible();
-    // Makes the samples of these clips beside the game, on all cores, in this order.
+    // Makes the samples of these clips in the background, on all cores, in this order.
     static void Prepare(std::vector<const AudioClip*> clips);
 
 private:

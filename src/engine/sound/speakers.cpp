@@ -142,6 +142,17 @@ bool Speakers::IsLoaded(const AudioClip& clip) const {
     return buffers.count(&clip) > 0;
 }
 
+bool Speakers::Unload(const AudioClip& clip) {
+    std::scoped_lock lock(buffersInUse);
+    const auto loaded = buffers.find(&clip);
+    if (loaded == buffers.end()) return true;
+    alGetError();
+    alDeleteBuffers(1, &loaded->second);
+    if (alGetError() != AL_NO_ERROR) return false;
+    buffers.erase(loaded);
+    return true;
+}
+
 ALuint Speakers::Load(const AudioClip& clip) {
     {
         std::scoped_lock lock(buffersInUse);

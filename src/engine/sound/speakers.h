@@ -28,10 +28,11 @@ public:
     // while.
     ALuint Load(const AudioClip& clip);
     bool IsLoaded(const AudioClip& clip) const;
+    bool Unload(const AudioClip& clip); // false: a speaker still plays it
     // Gives the number of the speaker, or -1 when all are taken.
     int Play(const AudioClip& clip, double fromSecond, bool loop, Setting setting);
     void Adjust(int number, Setting setting);
-    // Fades within a moment, since a sound cut off clicks; then the speaker is free again.
+    // Fades out quickly, because a sudden end clicks. Then the speaker is free again.
     void Silence(int number);
     // Plays on to the end of its clip, then the speaker is free again.
     void LetEnd(int number);

@@ -72,7 +72,6 @@ std::string WarningOfLoss(const HeldItem& item) {
 }
 
 constexpr const char* slide = "bag-slide";
-constexpr Color inHand = {0.57f, 0.93f, 0.36f, 1};
 
 } // namespace
 
@@ -152,7 +151,6 @@ Ref<GameObject> BagPanel::DrawThing(const HeldItem& item) {
     Ref<GameObject> picture = Instantiate(Resources::Load<Prefab>("bag/thing"));
     Ref<KitSprite> sprite = picture->GetComponent<KitSprite>();
     ShowThing(item, sprite);
-    if (item.cell == picked) sprite->SetColor(inHand);
     pictures.Add(picture);
     return picture;
 }

@@ -60,11 +60,11 @@ Coroutine DefeatSequence::Run() {
     }
     AudioKit::StopMusic();
     AudioKit::PlayMusic("music-defeat");
-    title->transform.SetLocalPosition({0, 130, -2});
+    title->transform.SetLocalPosition({0, 158, -2});
     // The advice is shown with the result of a run, too.
     const bool runIsOver = panel.hooks->ShowRunResult();
     if (!runIsOver) panel.ShowDefeatMenu();
     const Ref<GameObject> words =
-        panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, runIsOver ? -112.0f : 84.0f, -20});
+        panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, runIsOver ? -112.0f : 112.0f, -20});
     Write(words->transform.FindChild("Advice")->GetComponent<KitTextLabel>(), advice);
 }

@@ -15,21 +15,22 @@ MODULE(PanelPopups)
 
 namespace {
 
-constexpr float rowHeight = 32;
+constexpr float rowHeight = 32, columnWidth = 136;
 
 } // namespace
 
-// Places the popup below those that are still shown.
+// Places the popup beside or below those that are still shown, so that two don't reach the bars below.
 Ref<GameObject> PanelPopups::Show(const std::string& prefab, const Ref<GameObject>& anchor,
                                   const std::string& text) {
     std::erase_if(shown, [](const Shown& one) { return !one.popup; });
-    int row = 0;
-    while (
-        std::ranges::any_of(shown, [&](const Shown& one) { return one.anchor == anchor && one.row == row; }))
-        ++row;
+    int place = 0;
+    while (std::ranges::any_of(shown,
+                               [&](const Shown& one) { return one.anchor == anchor && one.place == place; }))
+        ++place;
     Ref<GameObject> popup =
-        panel.Place(Resources::Load<Prefab>(prefab), anchor, {0, -rowHeight * static_cast<float>(row), 0});
-    shown.Add({popup, anchor, row});
+        panel.Place(Resources::Load<Prefab>(prefab), anchor,
+                    {place % 2 == 0 ? 0 : -columnWidth, -rowHeight * static_cast<float>(place / 2), 0});
+    shown.Add({popup, anchor, place});
     const List<Ref<KitTextLabel>> labels = popup->GetComponentsInChildren<KitTextLabel>();
     if (!text.empty()) Write(labels[0], text);
     return popup;

@@ -30,7 +30,7 @@ private:
 
     struct Shown {
         Ref<GameObject> popup, anchor;
-        int row; // from the top
+        int place; // 0 at the anchor
     };
 
     StatusPanel& panel;

@@ -158,7 +158,7 @@ void CampaignBrowserScreen::MakeRows() {
         made->GetComponent<KitButton>()->press = {gameObject, "Select", i};
         auto title = made->transform.FindChild("Title")->GetComponent<KitTextLabel>();
         if (!entries[i].isOpen) title->SetColor({1, 1, 1, 0.5f});
-        WriteWithin(240, title, entries[i].title);
+        WriteCut(236, title, entries[i].title);
         Write(made->transform.FindChild("Words")->GetComponent<KitTextLabel>(), entries[i].words);
     }
     area->SetContentLength(rowHeight * static_cast<float>(rows.Count()));

@@ -52,7 +52,7 @@ void CampaignView::Say(const std::string& title, const std::string& words) {
 }
 
 void CampaignView::ShowTabs() {
-    constexpr Color dim = {1, 1, 1, 0.45f};
+    constexpr Color dim = {1, 1, 1, 0.4f};
     Show(tabs, true);
     for (const auto& row : {boardTabs, storyTabs}) {
         for (const Ref<GameObject>& tab : row) {
@@ -69,7 +69,6 @@ void CampaignView::ShowTabs() {
         tab->SetActive(true);
         tab->GetComponent<KitButton>()->press = {gameObject, "Select", i};
         auto words = tab->transform.FindChild("Text")->GetComponent<KitTextLabel>();
-        words->SetColor(IsUntold(which) ? dim : Color::White);
         tab->GetComponent<StretchedSprite>()->SetColor(IsUntold(which) ? dim : Color::White);
         Write(words, which.kind == Beginning ? "Start"
                      : which.kind == End     ? "End"

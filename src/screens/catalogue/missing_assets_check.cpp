@@ -5,6 +5,7 @@
 #include "data/tables/asset_names.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/player_options.h"
 #include "data/tables/thing_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -54,6 +55,9 @@ static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
     using enum CatalogueSection;
     for (const CatalogueSection section : {Dice, Scrolls, Flasks, Heroes}) {
         for (const CatalogueEntry& entry : EntriesOf(section, 1)) look(entry.picture);
+    }
+    for (const PlayerOption& option : PlayerOptions()) {
+        for (const PlayerOption::Choice& choice : option.choices) look(std::string("menu/") + choice.picture);
     }
     for (int kind = 0; kind < MonsterKinds::Count; ++kind) {
         const std::string cry = "monster-cry-" + ToText(kind);

@@ -53,8 +53,8 @@ constexpr int cardsInRow = 7, sides = 6, setsAtStart = 3;
 constexpr float cardWidth = 130, cardHeight = 118;
 constexpr Color locked = {1, 1, 1, 0.25f};
 constexpr const char* groupWords[] = {"plain", "good", "fine", "superb"};
-constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard journey ", "Quest level ",
-                                       "Hard quest level "};
+constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard\njourney ", "Quest\nlevel ",
+                                       "Hard quest\nlevel "};
 
 void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
     sprite->SetSpriteId(sprite->GetSpriteIdByName(name));
@@ -172,8 +172,9 @@ void LoadoutScreen::PutCard(int diceSet, Vector3 place, float scale) {
     }
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     button->press.method = "TellHowToWin";
-    WriteWithin(84, card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
-                courseWords[dice.unlockCounter] + ToText(dice.unlockThreshold));
+    const auto words = card->transform.FindChild("Number")->GetComponent<KitTextLabel>();
+    words->SetSize(13);
+    Write(words, courseWords[dice.unlockCounter] + ToText(dice.unlockThreshold));
     for (const Ref<KitSprite>& sprite : card->GetComponentsInChildren<KitSprite>()) sprite->SetColor(locked);
     const Ref<GameObject> lock = card->transform.FindChild("Lock");
     lock->GetComponent<KitSprite>()->SetColor(Color::White);

@@ -12,6 +12,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
+#include "ui/chosen_mark.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 #include "ui/tooltip_window.h"
@@ -205,11 +206,7 @@ void LevelLaunchScreen::ShowPages() {
         pageMarkers[page]->SetActive(reached >= std::max(firstLevels[page], firstLevels[1]));
         if (firstLevels[page] != firstLevel) continue;
         pageMarkers[page]->GetComponent<KitButton>()->SetEnabled(false);
-        pageMarkers[page]->GetComponent<KitSprite>()->SetSpriteAndCollection("buttons", "key-chosen-rest");
-        const Ref<KitTextLabel> number =
-            pageMarkers[page]->transform.FindChild("Text")->GetComponent<KitTextLabel>();
-        number->SetColor({0.18f, 0.145f, 0.263f, 1});
-        number->Commit();
+        MarkChosen(pageMarkers[page], true);
     }
     if (completionBanner) completionBanner->SetActive(Progress.levelsReached[course] > CourseLength());
 }

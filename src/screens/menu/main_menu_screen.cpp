@@ -8,7 +8,6 @@
 #include "data/state/editor_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
-#include "data/tables/new_game.h"
 #include "data/tables/openings.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
@@ -74,7 +73,7 @@ namespace {
 constexpr int puzzleLevels = 31, journeyLevels = 125;
 
 void ShowLock(const Ref<GameObject>& button, bool locked) {
-    button->GetComponent<StretchedSprite>()->SetColor(locked ? Color{0.7f, 0.68f, 0.78f, 1} : Color::White);
+    button->GetComponent<StretchedSprite>()->SetColor(locked ? Color{0.76f, 0.74f, 0.82f, 1} : Color::White);
     button->transform.FindChild("Lock")->SetActive(locked);
 }
 
@@ -314,8 +313,7 @@ void MainMenuScreen::AskForReset() {
 
 void MainMenuScreen::ConfirmReset() {
     AudioKit::Play("erase");
-    BeginNewGame();
-    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) KeptGames::Tell(GameEvent::Ends, {kind});
+    KeptGames::StartAllOver();
     ReloadMenu();
 }
 

@@ -43,7 +43,7 @@ void ScoreServiceClient::ShowRows(const List<PlayerScore>& scores) {
             return object->transform.FindChild(part)->GetComponent<KitTextLabel>();
         };
         Write(label("Place"), ToText(i + 1));
-        WriteWithin(widestName, label("Name"), scores[i].name);
+        WriteCut(widestName, label("Name"), scores[i].name);
         Write(label("Score"), ToText(scores[i].score));
     }
     area->SetContentLength(rowHeight * static_cast<float>(scores.Count()));

@@ -136,7 +136,7 @@ void SharedBoardView::Show(const SharedBoard& board) {
         ShowIcon("Star" + ToText(star), prefix + (star <= board.entry.stars ? "star-lit" : "star-unlit"));
     }
     if (const Ref<GameObject> title = gameObject->transform.FindChild("Title"))
-        WriteWithin(titleWidth, title->GetComponent<KitTextLabel>(), board.title);
+        (small ? WriteCut : WriteWithin)(titleWidth, title->GetComponent<KitTextLabel>(), board.title);
     if (const Ref<GameObject> note = gameObject->transform.FindChild("Note")) {
         if (noteWidth == 0) noteWidth = note->GetComponent<KitTextLabel>()->wrap;
         WriteInside({noteWidth, noteHeight}, note->GetComponent<KitTextLabel>(), board.note);

@@ -119,7 +119,7 @@ void RecordListScreen::Fill() {
 
 void RecordListScreen::FillRow(RecordRow& row, const RunRecord& record) {
     row.hero->SetSpriteAndCollection("portraits", FaceOf(record));
-    WriteWithin(140, row.name, record.name);
+    WriteCut(140, row.name, record.name);
     Write(row.way,
           record.heroClass + ", level " + ToText(record.heroLevel) + ", board " + ToText(record.board));
     ShowEnd(row.foe, record, hardCourse);
