@@ -63,7 +63,7 @@ bool EditorFiles::OpenPicked() {
     } catch (const FileError& error) {
         Log::Warning(std::string("a board was not opened: ") + error.what());
         AudioKit::Play("refuse");
-        editor.Say("The disk can't read this board now. It stays in its folder");
+        editor.Say("The disk can't read this board right now. It stays in its folder");
         return false;
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());

@@ -7,6 +7,7 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/visited_board.h"
+#include "data/tables/new_game.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
 #include "save/file_names.h"
@@ -251,6 +252,11 @@ List<std::string> Visits(int kind) {
         if (const std::string id = NameOfFile(file); !ids.Contains(id)) ids.Add(id);
     }
     return ids;
+}
+
+void StartAllOver() {
+    BeginNewGame();
+    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) Tell(GameEvent::Ends, {kind});
 }
 
 void DeleteForgotten() {

@@ -127,7 +127,8 @@ bool SaveProgressFileName() {
 }
 
 std::string ProgressFile() {
-    return SaveKitStorage::Read(SaveKitSettings(FileOfProgress())).value_or("");
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(FileOfProgress());
+    return entries ? entries->Content() : "";
 }
 
 bool ReplaceProgressFile(const std::string& content) {
@@ -137,6 +138,7 @@ bool ReplaceProgressFile(const std::string& content) {
             throw SaveKitCorruptDataException("it holds no whole progress");
         }
         SaveKitStorage::Write(SaveKitSettings(FileOfProgress()), content);
+        GuardedFiles::StopWaiting(FileOfProgress()); // an older progress must not come back later
         Know(PathOfProgress());
     });
 }

@@ -32,8 +32,8 @@ Ref<SaveNotice> TheNotice() {
     GuardedFiles::Listen(
         [](GuardedFiles::Kept what, const std::string& trouble) { TheNotice()->Hear(what, trouble); });
     ProgressStore::ListenToOtherProgress([] {
-        SaveNotice::Tell("Your progress was found, and the game goes on with it",
-                         "What you have done since the start is kept in another file.");
+        SaveNotice::Tell("Your progress was found, and the game continues with it",
+                         "What you did in the meantime is kept in another file.");
         if (CurrentScene() == "MainMenu") LoadScene("MainMenu");
     });
 });

@@ -341,6 +341,21 @@ TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
     EXPECT_EQ(ProgressStore::ProgressFile(), keptProgress);
 }
 
+TEST_F(ProgressStoreTest, ProgressThatWaitsForRoomIsSentButDoesNotReplaceACopy) {
+    Put("Guest.progress", keptProgress);
+    ProgressStore::LoadProgress();
+    const int before = std::exchange(Progress.unusedValue, 77);
+    {
+        FullDisk disk(1000);
+        EXPECT_FALSE(ProgressStore::SaveProgress());
+    }
+    const SaveKitEntries sent(ProgressStore::ProgressFile());
+    EXPECT_EQ(ReadEntry<SavedValue<int>>(*sent.Find("UnusedProgressValue")), 77);
+    EXPECT_TRUE(ProgressStore::ReplaceProgressFile(keptProgress));
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.unusedValue, before);
+}
+
 TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();

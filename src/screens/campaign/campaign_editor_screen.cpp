@@ -59,7 +59,7 @@ void CampaignEditorScreen::Start() {
         SayWhatIsOlder();
         chosen = Clamp(kept.place, 0, places.Count() - 1);
     } catch (const FileError&) {
-        notice.Say("The disk can't read now what you worked on. It stays in its folder.");
+        notice.Say("The disk can't read your last draft right now. It stays in its folder.");
     } catch (const Failure&) {
         CampaignWork::PutAside();
         notice.Say("Your last draft can no longer be opened");
@@ -93,7 +93,8 @@ CampaignEditorScreen::Chapter CampaignEditorScreen::MakeChapter(const std::strin
 void CampaignEditorScreen::SayWhatIsOlder() {
     for (int i = 0; i < chapters.Count(); ++i) {
         if (chapters[i].newer.empty()) continue;
-        return notice.Say("Board " + ToText(i + 1) + " was saved again since. Choose it to take the new one.",
+        return notice.Say("Board " + ToText(i + 1) +
+                              " has been saved again since then. Choose it to take the new one.",
                           false);
     }
 }
@@ -258,7 +259,7 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
     if (Gui::Button({330, 460, 220, 40}, "Use another board")) OpenList(Over::OtherBoard, list.LastBoards());
     if (chapter.newer.empty()) return;
     Gui::Label({330, 410, 590, 48},
-               "You have saved this board again since. The campaign still has the older one.",
+               "You have saved this board again since then. The campaign still has the older one.",
                {.size = 18, .wrap = true});
     if (!Gui::Button({560, 460, 220, 40}, "Take the new one")) return;
     try {

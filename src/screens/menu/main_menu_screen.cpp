@@ -8,7 +8,6 @@
 #include "data/state/editor_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
-#include "data/tables/new_game.h"
 #include "data/tables/openings.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
@@ -314,8 +313,7 @@ void MainMenuScreen::AskForReset() {
 
 void MainMenuScreen::ConfirmReset() {
     AudioKit::Play("erase");
-    BeginNewGame();
-    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) KeptGames::Tell(GameEvent::Ends, {kind});
+    KeptGames::StartAllOver();
     ReloadMenu();
 }
 

@@ -54,14 +54,13 @@ bool StartupLoader::FindOrBeginGame() {
 
 void StartupLoader::OnGui() {
     if (!waits) return;
-    Gui::Window window({230, 190, 500, 250}, "Your progress can't be read now");
+    Gui::Window window({230, 190, 500, 250}, "Your progress can't be read right now");
     Gui::Label(
         {24, 52, 452, 110},
-        "Its file is there, but the disk or the rights of the file don't let the game read it. Leave the "
-        "game "
-        "open: it tries again every few seconds. If you begin a new game, the old file is kept beside it.",
+        "Its file exists, but the disk or the file's permissions keep the game from reading it. Leave the "
+        "game open: it tries again every few seconds. If you start a new game, the old file is kept.",
         {.wrap = true});
-    if (!Gui::Button({130, 188, 240, 42}, "Begin a new game")) return;
+    if (!Gui::Button({130, 188, 240, 42}, "Start a new game")) return;
     ProgressStore::PutProgressAside();
     nextTry = 0;
 }

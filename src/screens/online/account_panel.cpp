@@ -2,11 +2,11 @@
 
 #include "audio/audio_kit.h"
 #include "data/state/account_state.h"
-#include "data/tables/new_game.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "save/kept_games.h"
 #include "save/progress_store.h"
 #include "screens/menu/main_menu_screen.h"
 #include "screens/online/online_service.h"
@@ -201,7 +201,7 @@ void AccountPanel::SignOut() {
 Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, bool beginsAnew) {
     auto reply = co_await OnlineService::SignIn(asName, withPassword);
     if (reply.status == 0 && PlayerAccount::ComeBackAlone(asName, withPassword)) {
-        Say("The service can't be reached. You go on with what is yours on this machine.");
+        Say("The service can't be reached. You continue with your progress on this computer.");
         LeaveAfter(2);
         co_return;
     }
@@ -212,10 +212,7 @@ Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, boo
         co_return;
     }
     PlayerAccount::RememberFor(asName, withPassword);
-    if (beginsAnew) {
-        BeginNewGame();
-        ProgressStore::SaveProgress();
-    }
+    if (beginsAnew) KeptGames::StartAllOver();
     AudioKit::Play("success");
     LeaveAfter(0);
 }

@@ -24,8 +24,9 @@ constexpr std::size_t shortestName = 3, longestName = 30, shortestPassword = 4;
 constexpr const char* noRoom = "The disk is too full to save your files under this name. Nothing has "
                                "changed: free some space and try again.";
 
-constexpr const char* unreadable = "A progress on this machine can't be read now. Nothing has changed: try again "
-                                   "in a moment.";
+constexpr const char* unreadable =
+    "The progress on this computer can't be read right now. Nothing has changed: "
+    "try again in a moment.";
 
 bool signedIn = false;
 const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
