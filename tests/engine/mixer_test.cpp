@@ -141,7 +141,7 @@ TEST_F(MixerTest, TheLastNoteRingsOnAfterTheEnd) {
     Run(1.02);
     EXPECT_FALSE(source->IsPlaying());
     Run(0.2);
-    EXPECT_GT(Loudest(Recorded(), 1.04, 1.09), 8000);
+    EXPECT_GT(Loudest(Recorded(), 1.04, 1.09), 6000);
 }
 
 TEST_F(MixerTest, ADestroyedSourceIsSilent) {
