@@ -71,6 +71,7 @@ bool GoOnWithOther() {
         isOther = GuardedFiles::Read(file) != nullptr; // null: it was damaged, and was put aside
         if (!isOther) return;
         SaveKitStorage::CopyAside(SaveKitSettings(file), PresentContent());
+        ProgressStore::SaveProgressFileName(); // somebody else may have played last on the other computer
         BeginNewGame();
         ProgressStore::LoadProgress();
         MendProgress();

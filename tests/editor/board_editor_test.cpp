@@ -325,6 +325,25 @@ TEST_F(EditorPlay, ANameThatCannotBeKeptIsRefused) {
     }
 }
 
+TEST_F(EditorPlay, AnotherBoardIsReplacedOnlyByASecondPress) {
+    const auto saved = [] { return SavedTexts::Load(SavedFolder::OtherBoards, "Castle"); };
+    const std::string saveAsCastle = "key F5\nwait 3\ntype Castle\nwait 1\nkey Return\nwait 5";
+    Tap(5, 5);
+    Do(saveAsCastle);
+    const std::string first = saved();
+    Tap(6, 5);
+    Do("key F5\nwait 3\nkey Return\nwait 5"); // the same board needs no question
+    const std::string castle = saved();
+    EXPECT_NE(castle, first);
+    Editor().BeginBoard();
+    Do(saveAsCastle);
+    EXPECT_TRUE(Panels::AnyOpen());
+    EXPECT_EQ(saved(), castle);
+    Do("key Return\nwait 5");
+    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_NE(saved(), castle);
+}
+
 TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     Tap(5, 5);
     const std::string board = BoardText();

@@ -330,6 +330,19 @@ TEST_F(ProgressStoreTest, AProgressThatCantBeReadIsNeverWrittenOver) {
     EXPECT_EQ(Progress.unusedValue, 77) << "what was done in between is not lost either";
 }
 
+TEST_F(ProgressStoreTest, AProgressFromAnotherComputerChangesNotWhoPlays) {
+    Player.name = "Mira";
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    Put("Mira.progress", keptProgress);
+    Put("Tomas.progress", keptProgress);
+    Put("current.player", BuildEntry<SavedValue<std::string>>("", "Tomas"));
+    EXPECT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_EQ(Player.name, "Mira");
+    Progress.unusedValue = 78;
+    EXPECT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_EQ(Progress.unusedValue, 78) << "it is her own now";
+}
+
 TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
     ASSERT_TRUE(ProgressStore::SaveProgress());
     std::string old = ProgressStore::ProgressFile();

@@ -183,6 +183,7 @@ TEST_F(CampaignMaking, NeitherADamagedBoardNorOnePressTakesWorkAway) {
     TapAt(takeOut.c_str());
     TapAt(storyAfter1); // still there
     TapAt(board1.c_str());
+    TapAt(takeOut.c_str()); // asks once more: he has looked at something else
     const std::string hill = folder + "/saved/boards/" + Files::ListFiles(folder + "/saved/boards")[0];
     std::string text = Files::Read(hill);
     text[text.find("mon_") - 1] ^= 1;

@@ -193,6 +193,7 @@ void CampaignEditorScreen::DrawPlaces() {
         if (Gui::ListRow(name, i == chosen) == Gui::RowClick::None) continue;
         chosen = i;
         storyForm.Begin();
+        notice.Clear(); // a question about another place must not count for this one
     }
 }
 

@@ -80,6 +80,9 @@ void FileListPanel::Save() {
     if (TextRules::NameFailsPattern(name)) return notice.Say("A name can't contain | ~ ^ ` { } \\");
     if (TextRules::IsBlank(name)) return notice.Say("Give your board a name");
     if (TextRules::NameFailsPattern(note)) return notice.Say("The text can't contain | ~ ^ ` { } \\");
+    // A board that was never named may be another one than the last with the default name.
+    const bool isOther = list.Has(name) && (name != InPlay.level.title || name == DefaultTitleText);
+    if (isOther && !notice.Insists("Press again to replace \"" + name + "\"")) return;
     InPlay.level.title = name;
     if (!note.empty() || InPlay.level.note != DefaultNoteText) InPlay.level.note = note;
     if (!ProgressStore::SaveBoardFile(name)) return notice.Say("Can't save it: the disk may be full");
