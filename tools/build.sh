@@ -18,31 +18,33 @@ not_installed() {
 # install_missing FOLDER, the one that is going to be built. This works on Debian and its relatives. Elsewhere, and
 # without the rights to install, what is there is tried: the build names what it lacks.
 install_missing() {
-    local wanted missing as_root=()
+    local wanted missing by_hand as_root=()
     command -v apt-get >/dev/null && command -v dpkg-query >/dev/null || return 0
     # What it was built with once is enough.
     [ "$project/build/$1/built" -nt "$project/tools/packages" ] && return 0
     wanted=$(<"$project/tools/packages")
     missing=$(not_installed "$wanted")
     [ -n "$missing" ] || return 0
+    by_hand="Somebody with root rights can install them: apt-get install --no-install-recommends "$missing
 
     if [ "$(id -u)" != 0 ]; then
         # Players are asked for a password only if the game can't be built without it: for the first part of the list.
         [ "$1" != play ] || [ -n "$(not_installed "${wanted%%$'\n\n'*}")" ] || return 0
         if ! command -v sudo >/dev/null; then
-            say "These packages are not installed, which takes root rights: "$missing
+            say "Some packages are missing. $by_hand"
             return 0
         fi
         as_root=(sudo)
     fi
     say "Installing "$missing
+    say "This happens only once, and can take some minutes."
     local log
     log=$(mktemp)
     # shellcheck disable=SC2086
     if ! { "${as_root[@]}" apt-get update && "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
         apt-get install -y --no-install-recommends $missing; } >"$log" 2>&1; then
         tail -n 15 "$log" >&2
-        say "Could not install "$missing". The whole output: $log"
+        say "The packages could not be installed (the whole output: $log). $by_hand"
         return 0
     fi
     rm -f "$log"
@@ -56,6 +58,31 @@ check_tools() {
     done
     command -v "${CXX:-c++}" >/dev/null || lacking+=("a C++ compiler")
     [ ${#lacking[@]} = 0 ] || fail "The game cannot be built without $(printf '%s, ' "${lacking[@]}" | sed 's/, $//')."
+}
+
+# Passes on what ninja says. On a terminal its progress takes one line.
+show_progress() {
+    local line counting=
+    while IFS= read -r line; do
+        case $line in
+            'ninja: no work'* | 'ninja: Entering'* | *'Re-checking globbed'* | '-- '*) ;;
+            '['*/*']'*)
+                if [ -t 1 ]; then
+                    counting=1
+                    line=${line#[}
+                    printf '\rBuilding: %s ' "${line%%]*}"
+                else
+                    say "$line"
+                fi
+                ;;
+            *)
+                [ -z "$counting" ] || say ""
+                counting=
+                say "$line"
+                ;;
+        esac
+    done
+    [ -z "$counting" ] || say ""
 }
 
 # build FOLDER TARGET [CMAKE OPTION ...]
@@ -87,7 +114,7 @@ build() {
     jobs=$(nproc)
     [ "$memory" -ge "$jobs" ] || jobs=$((memory > 0 ? memory : 1))
     # shellcheck disable=SC2086
-    ninja -C "$folder" -j "${COVERFELL_JOBS:-$jobs}" $target 2>&1 | sed -E '/^ninja: (no work|Entering)|Re-checking globbed|^-- /d' ||
+    ninja -C "$folder" -j "${COVERFELL_JOBS:-$jobs}" $target 2>&1 | show_progress ||
         { rm -f "$folder/built"; fail "The build failed."; }
     touch "$folder/built"
 }

@@ -12,9 +12,10 @@ TEST(Things, ChangeTheHeroWhoTakesThem) {
         GameState = {};
         OpenDrawnLevel({"@i.."}, {{'i', TextOf(Piece::OfItem(kind))}});
         InPlay.hero.keys = {1, 1, 1};
+        InPlay.hero.health = InPlay.hero.energy = 5; // of 10
         const std::string before = GameState.Describe();
         EXPECT_NO_THROW(UseThing(InPlay, {2, 1}, kind)) << NameOfThing(kind);
-        EXPECT_NE(GameState.Describe(), before) << NameOfThing(kind);
+        EXPECT_TRUE(GameState.Describe() != before) << NameOfThing(kind) << " does nothing";
         EXPECT_TRUE(InPlay.cells.things[2][1].IsNothing()) << NameOfThing(kind);
     }
 }

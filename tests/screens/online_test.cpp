@@ -110,7 +110,7 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     for (const Case& c : cases) {
         SCOPED_TRACE(static_cast<int>(c.fault));
         service.fault = c.fault;
-        Web::SetPatience(c.fault == Fault::Silence ? 1 : 15);
+        Web::SetPatience(c.fault == Fault::Silence ? 1 : Patience);
         Tap("ModeButton1");
         WaitForPage();
         if (*c.sentence) {

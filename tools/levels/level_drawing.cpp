@@ -220,7 +220,9 @@ void LevelDrawing::Open() const {
         InPlay.level.width = size->columns;
         InPlay.level.height = size->rows;
     }
-    if (InPlay.level.sizeCode == 0) throw BadDrawing("no board has this size");
+    if (InPlay.level.sizeCode == 0)
+        throw BadDrawing("the map has " + ToText(columns) + " x " + ToText(rows) +
+                         " cells, not 14 x 10, 24 x 20 or 34 x 30");
     for (const Records& list : records) InPlay.level.*list.list = OptionalTexts(10);
     InPlay.level.stamp = InPlay.level.modeIndex = 0;
     InPlay.level.author = "Coverfell";

@@ -180,8 +180,11 @@ void PrintWay(const std::string& level, int hero) {
 
 int main(int count, char** arguments) {
     const std::string command = count > 1 ? arguments[1] : "";
+    const bool isComplete = count > 2 || command == "signs" || command == "stories" || command == "table";
     try {
-        if (command == "signs") {
+        if (!isComplete) {
+            throw Failure("tools/levels/README.md lists the commands, and what each of them needs");
+        } else if (command == "signs") {
             std::printf("%s", LevelDrawing::Legend().c_str());
         } else if (command == "write") {
             for (int i = 2; i < count; ++i) Write(arguments[i]);
@@ -210,6 +213,8 @@ int main(int count, char** arguments) {
             PrintQuests(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
         } else if (command == "first") {
             PrintFirstBoards(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
+        } else {
+            throw Failure("There is no command " + command + ". tools/levels/README.md lists them.");
         }
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

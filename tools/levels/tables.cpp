@@ -117,9 +117,9 @@ void WriteTables(int tries, const std::function<std::string(const std::string& l
     std::string tables = heading;
     tables +=
         "\nWritten by `levels table " + ToText(tries) +
-        "`, which plays so many games on each level with each hero who "
-        "can be there by then. Of a hundred games, so many are won; the last columns tell how a sensible "
-        "warrior ends. First the journey, in groups:\n\n| levels | careless | hasty |" +
+        "`, which plays " + ToText(tries) +
+        " games on each level with each hero who can be there by then. The numbers are percentages of games "
+        "won; the last columns show a sensible warrior at the end. First the journey, in groups:\n\n| levels | careless | hasty |" +
         heroes + " weakest of all |\n| --- | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: |\n";
     constexpr int groups[][2] = {{1, 10},  {11, 20}, {21, 31}, {32, 41},  {42, 51},   {52, 62},
                                  {63, 72}, {73, 82}, {83, 93}, {94, 104}, {105, 115}, {116, 125}};

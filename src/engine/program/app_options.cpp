@@ -12,6 +12,7 @@
 
 #include <cstdio>
 #include <cstring>
+#include <set>
 
 namespace {
 
@@ -135,8 +136,10 @@ int CommandLine::Check() {
         World::Guard([] { return std::string("asset check"); }, [&] { looked = check(mistakes); });
         if (!looked.empty()) std::printf("%s\n", looked.c_str());
     }
-    for (const std::string& mistake : mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());
-    const int all = mistakes.Count() + Log::FailureCount(); // the log has told its own
+    // One mistake can be found many times, such as by all prefabs that show a picture.
+    const std::set<std::string> different(mistakes.begin(), mistakes.end());
+    for (const std::string& mistake : different) std::fprintf(stderr, "%s\n", mistake.c_str());
+    const int all = static_cast<int>(different.size()) + Log::FailureCount(); // the log has told its own
     std::printf(all ? "%d mistakes\n" : "No mistakes\n", all);
     return all ? 1 : 0;
 }

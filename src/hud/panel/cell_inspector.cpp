@@ -201,7 +201,7 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
 
 void CellInspector::ShowWorn(int slot) {
     const std::optional<HeldItem> worn = WornThing(InPlay, slot);
-    if (!worn) return;
+    if (!worn) return Clear();
     const int place = Actions::FirstWorn + slot;
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(InPlay, place)) * 3 / 100);
     ShowThing(*worn, worn->cursed                                  ? "\nCursed!"
