@@ -47,6 +47,10 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("PublishButton");
     play->Do("type One Small Rat\nkey Tab\ntype It bites.\nwait 2\ntap 665 495\nwait 90");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
+    const Ref<GameObject> notice = play->Object("NoticeText");
+    EXPECT_LT(notice->GetComponent<KitTextLabel>()->LocalBox().width,
+              notice->transform.Parent()->gameObject->GetComponent<StretchedSprite>()->size.x)
+        << "nobody can read the code";
 
     // Tom finds it by its name, plays it and says what he thinks.
     BeginSignedIn("tom");
