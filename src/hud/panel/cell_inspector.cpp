@@ -140,8 +140,7 @@ void CellInspector::ShowWall(GridPoint cell) {
         return Write(words, "Breaking it costs no health");
     const int loss = BreakLoss(InPlay);
     const std::optional<int> left = HealthAfterBreaking(InPlay, cell);
-    if (!left) return Write(words, "Breaking it costs " + ToText(loss) + " health");
-    if (*left <= 0) return Write(words, "Breaking it costs " + ToText(loss) + " health and would kill you");
+    if (!left || *left <= 0) return Write(words, "Breaking it costs " + ToText(loss) + " health");
     const bool heals = *left > CeilToInt(InPlay.hero.health) - loss;
     Write(words, heals ? "Breaking it costs " + ToText(loss) + " health, but new cells heal. You keep " +
                              ToText(*left)
