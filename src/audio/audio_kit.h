@@ -104,6 +104,7 @@ private:
     Ref<AudioObject> StartTrack(int index, float delay);
     void TrackFinished(AudioObject& track);
     bool CrossFadeIsDue(const AudioObject& track) const;
+    void PrepareNextTrack(const AudioObject& track);
     const Entry* Find(const std::string& name);
     SoundCategory* FindCategory(const std::string& name);
 

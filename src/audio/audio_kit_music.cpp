@@ -1,6 +1,8 @@
 // The music: one piece at a time, alone or from the playlist.
 #include "audio/audio_kit.h"
 
+#include "engine/sound/mixer.h"
+
 namespace {
 PooledHandle<AudioObject> currentMusic;
 }
@@ -111,6 +113,18 @@ Ref<AudioObject> AudioKit::StartTrack(int index, float delay) {
 
 bool AudioKit::CrossFadeIsDue(const AudioObject& track) const {
     return crossFadePlaylist && track.Time() > track.Length() - musicCrossFadeTime;
+}
+
+// It takes a moment to make a piece, which would be a hole between the two.
+void AudioKit::PrepareNextTrack(const AudioObject& track) {
+    constexpr float secondsBefore = 15;
+    if (!Mixer::IsAudible() || track.Time() < track.Length() - secondsBefore) return;
+    const int next = playlist.NextInOrder();
+    const Entry* entry = next >= 0 ? Find(playlist.tracks[next]) : nullptr;
+    if (!entry) return;
+    for (const SoundVariant& variant : entry->item->variants) {
+        if (variant.clip) Mixer::Prepare({variant.clip.Try()});
+    }
 }
 
 void AudioKit::TrackFinished(AudioObject& track) {

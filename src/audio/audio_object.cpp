@@ -114,6 +114,7 @@ void AudioObject::Update() {
         if (playlistTrack && kit) kit->TrackFinished(*this);
         if (ended) return Release();
     } else if (!source->loop) {
+        if (playlistTrack && kit) kit->PrepareNextTrack(*this);
         if (playlistTrack && kit && kit->CrossFadeIsDue(*this)) {
             kit->TrackFinished(*this);
         } else if (!IsFadingOut() && Time() >= Length() - fadeOutTime) {

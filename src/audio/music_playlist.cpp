@@ -17,18 +17,17 @@ bool MusicPlaylist::Take(const List<std::string>& newTracks) {
 }
 
 int MusicPlaylist::Next(RandomSource& random) {
-    int count = tracks.Count();
-    int next = 0;
-    if (count == 0) {
-        next = -1;
-    } else if (count > 1 && shuffle) {
-        next = NextShuffled(random);
-    } else if (count > 1 && !history.empty()) {
-        next = history.back() + 1;
-        if (next >= count) next = loop ? 0 : -1;
-    }
+    const int next = shuffle && tracks.Count() > 1 ? NextShuffled(random) : NextInOrder();
     if (next >= 0) history.Add(next);
     return next;
+}
+
+int MusicPlaylist::NextInOrder() const {
+    const int count = tracks.Count();
+    if (count == 0) return -1;
+    if (count == 1 || history.empty()) return 0;
+    const int next = history.back() + 1;
+    return next < count ? next : loop ? 0 : -1;
 }
 
 // Once through the list without a repeat; looping, the tracks heard last stay out, so that none returns soon.

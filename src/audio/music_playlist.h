@@ -18,6 +18,7 @@ public:
     // Each gives the place of a track and remembers it as heard; -1 when there is none.
     int Next(RandomSource& random);
     int Previous();
+    int NextInOrder() const; // what Next gives when nothing is shuffled
     void StartOver() { history.clear(); }
 
 private:

@@ -40,7 +40,7 @@ std::vector<ScoreNote> NotesOf(const Score& score);
 // Throws AssetError for a word that is no note, an instrument that does not exist ...
 void Check(const Score& score, const std::map<std::string, Instrument>& instruments);
 float BeatsOf(const Score& score);
-// A looping piece goes on for some seconds with its beginning, over what still rings from the end.
+// Goes on for some seconds after the last bar: what still rings, and of a looping piece also its beginning.
 StereoSound Perform(const Score& score, const std::map<std::string, Instrument>& instruments);
 constexpr float OverlapSeconds = 4;
 

@@ -128,9 +128,7 @@ struct Clips {
         }
         for (const auto& [name, score] : scores) {
             Music::Check(score, instruments); // here, and not on the thread that plays it
-            float seconds = Music::BeatsOf(score) * 60 / score.tempo;
-            if (!score.loop) seconds += Music::OverlapSeconds;
-            Add(name, seconds, [this, &score] {
+            Add(name, Music::BeatsOf(score) * 60 / score.tempo, [this, &score] {
                 StereoSound sound = Music::Perform(score, instruments);
                 return Finish(sound, sound.Size(), MusicLoudness * score.volume, 3);
             });

@@ -413,6 +413,7 @@ void Board::ComeBackToFight() {
     if (!InPlay.fight.on) return;
     ShowFight({InPlay.foe, *InPlay.MonsterAt(InPlay.foe.cell)});
     fight.ShowMonsterMoved();
+    look.RefreshTint();
 }
 
 void Board::TakeHeroAway() {

@@ -13,6 +13,7 @@
 #include "editor/random_filling.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "rules/cells/spiral_cells.h"
@@ -267,8 +268,13 @@ void BoardEditorScene::CloseDialog(const std::string& outcome) {
 }
 
 void BoardEditorScene::Say(const std::string& text) {
+    constexpr float rim = 20;
     Write(notice, text);
-    notice->gameObject->transform.Parent()->gameObject->SetActive(!text.empty());
+    const Ref<GameObject> frame = notice->gameObject->transform.Parent()->gameObject;
+    const float width = KitTextLabel::Measure(text, notice->size, 0, notice->bold).x;
+    const Ref<StretchedSprite> paper = frame->GetComponent<StretchedSprite>();
+    paper->SetSize({width + 2 * rim, paper->size.y});
+    frame->SetActive(!text.empty());
     noticeCame = Time::Now();
 }
 

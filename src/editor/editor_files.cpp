@@ -134,9 +134,10 @@ bool EditorFiles::IsSaved() const {
     return false;
 }
 
-// Closing the window keeps the board, too, and the settings that were still open.
+// Closing the window keeps the board, too, and the words and settings that were still open.
 static const bool keepsAtExit = App::AtExit([] {
     if (!BoardEditorScene::Instance || IsSceneLoading()) return;
+    Panels::CloseAll();
     BoardEditorScene::Instance->files.Keep();
     ProgressStore::SaveProgress();
 });

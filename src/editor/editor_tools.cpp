@@ -48,6 +48,7 @@ void EditorTools::Take(Tool newTool) {
     tool = newTool;
     cursor->SetSpriteAndCollection("editor", IsWide() ? "cursor-wide" : "cursor");
     cursor->SetColor(Erases() ? erasingColor : drawingColor);
+    PlaceCursor();
 }
 
 void EditorTools::Update() {
@@ -102,12 +103,17 @@ void EditorTools::Use(GridPoint cell) {
 void EditorTools::FollowPointer() {
     under = CellAtPointer(*editor.view.camera);
     pointed = NearestInnerCell(under);
-    const float middle = IsWide() ? CellSize / 2 : 0;
-    cursor->gameObject->transform.SetPosition(PlaceOfCell(pointed, 0) + Vector3{middle, middle, 0});
+    PlaceCursor();
     if (!Editing.pieceCarried) return;
     const Vector3 place = PlaceOfCell(under, 0);
     editor.pieces.At(from)->transform.SetPosition(place);
     marker->transform.SetPosition(place + Vector3{16, 16, -3});
+}
+
+// The wide one lies on four cells.
+void EditorTools::PlaceCursor() {
+    const float middle = IsWide() ? CellSize / 2 : 0;
+    cursor->gameObject->transform.SetPosition(PlaceOfCell(pointed, 0) + Vector3{middle, middle, 0});
 }
 
 // ---- ground ----

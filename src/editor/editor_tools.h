@@ -36,6 +36,7 @@ private:
 
     bool IsWide() const { return tool == Tool::WideTerrain || tool == Tool::WideEraser; }
     void FollowPointer();
+    void PlaceCursor();
     void FollowStroke();
     void Use(GridPoint cell);
     void DrawTo(GridPoint cell);

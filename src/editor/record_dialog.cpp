@@ -13,6 +13,7 @@
 #include "engine/controls/gui.h"
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"
+#include "engine/program/app.h"
 
 #include <utility>
 
@@ -90,6 +91,7 @@ void RecordDialog::OpenNew(GridPoint at) {
 }
 
 void RecordDialog::Close() {
+    if (App::IsEnding()) KeepWords();
     page = Page::Closed;
     if (std::exchange(isNewSign, false)) editor.tools.Remove(cell);
 }
@@ -208,8 +210,16 @@ void RecordDialog::Choose(const std::string& value) {
 }
 
 void RecordDialog::Finish() {
-    isNewSign = false;
+    KeepWords();
     Panels::Dismiss();
+    if (itemKind == SignItem) return;
+    lastLooks[itemKind - FirstTalker] = fields.back();
+    editor.pieces.Show(cell);
+}
+
+void RecordDialog::KeepWords() {
+    if (itemKind == SignItem && TextRules::IsBlank(fields[0])) return;
+    isNewSign = false;
     for (int which = 0; which < 2 && HasNumbers(); ++which) {
         int amount = 0;
         TryParseInt(AmountOf(which), amount);
@@ -218,7 +228,4 @@ void RecordDialog::Finish() {
     std::string text = fields[0];
     for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Record + fields[i];
     RecordsOf(InPlay, itemKind)[number - 1] = text;
-    if (itemKind == SignItem) return;
-    lastLooks[itemKind - FirstTalker] = fields.back();
-    editor.pieces.Show(cell);
 }

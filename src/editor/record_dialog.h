@@ -33,6 +33,7 @@ private:
     void Choose(const std::string& value);
     void Turn(Page choice);
     void Finish();
+    void KeepWords();
     bool HasNumbers() const { return itemKind >= 30; }
     std::size_t FieldsOfOption() const { return HasNumbers() ? 3 : 2; }
     std::string& AmountOf(int option) {

@@ -38,8 +38,10 @@ std::string ShopOffer::WordsAboutStrength(Game trial) {
     const HeroStrength before = RecomputeHero(now), after = RecomputeHero(trial);
     std::string words;
     const auto add = [&](const char* what, float had, float has) {
+        // A small rise may only show once he has grown.
         const bool same = CeilToInt(had) == CeilToInt(has);
-        words += "\n" + std::string(what) + (same ? " stays " : " becomes ") + ToText(CeilToInt(has));
+        words += "\n" + std::string(what) + (same ? " stays " : " becomes ") + ToText(CeilToInt(has)) +
+                 (same ? " for now" : "");
     };
     if (before.attack != after.attack || before.attackSteps != after.attackSteps)
         add("Attack", now.hero.attack, trial.hero.attack);

@@ -78,7 +78,7 @@ Ref<KitButton> NearestTo(Vector2 place, const List<Ref<KitButton>>& buttons) {
 
 Ref<KitButton> MainButton(const List<Ref<KitButton>>& buttons) {
     const auto hearsReturn = [](const Ref<KitButton>& each) {
-        return each->key == "submit" || each->key == "next-page";
+        return each->key == "submit" || each->key == "act" || each->key == "next-page";
     };
     const auto found = std::ranges::find_if(buttons, hearsReturn);
     return found == buttons.end() ? nullptr : *found;

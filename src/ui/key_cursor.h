@@ -1,8 +1,8 @@
 // Moves from button to button with the arrow keys; Return presses the button that was reached. That button
 // behaves as if the pointer were on it, until the player moves the pointer. A screen needs one cursor for
-// itself and all panels that open over it (widgets/key-cursor). The cursor starts at the main button, which
-// has the key "submit", or otherwise in the upper left corner. When a panel closes, it returns to where it
-// was before.
+// itself and all panels that open over it (widgets/key-cursor). The cursor starts at the main button, whose
+// key is Return ("submit", or "act" where Space does the same), or otherwise in the upper left corner. When a
+// panel closes, it returns to where it was before.
 #pragma once
 
 #include "engine/base/containers.h"

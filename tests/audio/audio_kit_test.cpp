@@ -9,8 +9,13 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <chrono>
 #include <cmath>
+#include <filesystem>
 #include <set>
+#include <thread>
+#include <unistd.h>
 
 namespace {
 
@@ -262,6 +267,26 @@ TEST_F(AudioKitTest, BoardsGoOnWithTheNextPieceAndANewWorldBeginsWithItsOwn) {
     AudioKit::PlayMusic("music-defeat");
     AudioKit::PlayInTurn(desert, true);
     EXPECT_EQ(Music(), "song 2");
+}
+
+// Otherwise it is silent between two pieces for as long as it takes to make one.
+TEST_F(AudioKitTest, TheNextPieceIsMadeWhileTheOneBeforeStillPlays) {
+    std::atomic<bool> isMade = false;
+    AudioClip next("next", 10, [&isMade] {
+        isMade = true;
+        return AudioClip::Samples{{0}, 1};
+    });
+    AudioKit::AddItem("test", Item("next", next));
+    const std::string file = testing::TempDir() + "pieces-" + std::to_string(getpid()) + ".wav";
+    Mixer::Start(true, file);
+    AudioKit::PlayInTurn({"song 0", "next"});
+    Run(1);
+    for (int wait = 0; wait < 1000 && !isMade; ++wait)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_TRUE(isMade);
+    EXPECT_EQ(Music(), "song 0");
+    Mixer::Stop();
+    std::filesystem::remove(file);
 }
 
 TEST_F(AudioKitTest, ItemsThatReferToOneAnotherInACircleAreSilent) {

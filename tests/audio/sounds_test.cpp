@@ -108,6 +108,20 @@ TEST(MusicTest, ALoopReturnsToExactlyWhatWouldFollow) {
     EXPECT_LT(difference, loudest / 500);
 }
 
+// Its last bar leads over to the next piece.
+TEST(MusicTest, NoPieceEndsWithSilence) {
+    for (const auto& file : std::filesystem::directory_iterator(PROJECT_FOLDER "/assets/sounds/music")) {
+        for (const auto& [name, node] : DataNode::ReadFile(file.path()).entries) {
+            Score score;
+            ReadValue<Score>(node)(&score, noObjects);
+            float lastBeat = 0;
+            for (const ScoreNote& note : Music::NotesOf(score))
+                lastBeat = std::max(lastBeat, note.beat + note.beats);
+            EXPECT_LT((Music::BeatsOf(score) - lastBeat) * 60 / score.tempo, 1) << name;
+        }
+    }
+}
+
 TEST(MusicTest, WordsOfAScoreBecomeNotes) {
     Score score = ReadScore("{parts: [{name: a, from: c3}], form: [x, x], "
                             "sections: {x: {chords: Am/C | F G, a: \"1 5' - . | + 0,!\"}}}");

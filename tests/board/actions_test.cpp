@@ -10,6 +10,7 @@
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/cells/way.h"
+#include "rules/hero/ailments.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
 #include "ui/input_locks.h"
@@ -104,6 +105,19 @@ TEST_F(ActionsPlay, OnATargetOutsideAFight) {
         EXPECT_FALSE(InPlay.fight.on);
         EXPECT_FALSE(InputLocks::PathLocked);
     }
+}
+
+// A leap is a step, with which a new fire hurts him first.
+TEST_F(ActionsPlay, OneThatWouldKillHimAsksFirst) {
+    Open(Actions::Leap);
+    BeginFight();
+    CatchFire(InPlay);
+    InPlay.hero.health = 1;
+    Use();
+    EXPECT_EQ(InPlay.hero.health, 1);
+    EXPECT_TRUE(InPlay.fight.on);
+    play.Do("wait 40\nkey F\nwait 3");
+    EXPECT_LE(InPlay.hero.health, 0);
 }
 
 TEST_F(ActionsPlay, WithoutALineTheyGoOnWaiting) {

@@ -184,7 +184,7 @@ TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
 // What he has found once is sold at the stands of that world from then on.
 TEST_F(BagOnTheBoard, CardsSayWhatABonusComesTo) {
     InPlay.hero.attackBase = 4;
-    for (const char* words : {"\nAttack becomes 5", "\nAttack stays 5", "\nAttack becomes 6"}) {
+    for (const char* words : {"\nAttack becomes 5", "\nAttack stays 5 for now", "\nAttack becomes 6"}) {
         Game bought = InPlay;
         ChangeAttack(bought, 1);
         EXPECT_EQ(ShopOffer::WordsAboutStrength(bought), words);

@@ -64,7 +64,7 @@ TEST_F(Choices, ATradeSaysWhatItMakesOfHim) {
     InPlay.hero.attackBase = InPlay.hero.defenceBase = 4;
     InPlay.hero.attackSteps = 1; // 4.4, and both are rounded up
     Board().choices.Open({3, 1});
-    EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "A sword\nAttack stays 5");
+    EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "A sword\nAttack stays 5 for now");
     EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "A shield\nDefence becomes 5");
 }
 

@@ -125,6 +125,18 @@ TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
     }
 }
 
+// Whoever walks and fights with Space goes on with Space.
+TEST_F(OpenPanels, SpaceAndReturnLeaveASign) {
+    for (const char* key : {"Space", "Return"}) {
+        SCOPED_TRACE(key);
+        Prepare("item_23_1_0");
+        play.Do("key Right\nwait 20");
+        EXPECT_TRUE(Panels::AnyOpen());
+        play.Do(std::string("key ") + key);
+        ExpectOpenBoard();
+    }
+}
+
 TEST_F(OpenPanels, ABoardHasTheTilesOfItsOwnWorld) {
     GameState = {};
     Settings.tileScheme = 1;

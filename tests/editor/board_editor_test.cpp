@@ -489,6 +489,16 @@ TEST_F(EditorPlay, ACancelledSignIsTakenAwayOnlyWhileItIsNew) {
     EXPECT_EQ(InPlay.level.signs[0], "To the castle");
 }
 
+TEST_F(EditorPlay, AClosedWindowKeepsWhatIsBeingWritten) {
+    Do("key 4");
+    for (int i = 0; i < 7; ++i) Do("key Left");
+    Tap(6, 6);
+    Do("wait 3\ntype To the castle");
+    Begin();
+    EXPECT_TRUE(PieceAt({6, 6}).IsItem());
+    EXPECT_EQ(InPlay.level.signs[0], "To the castle");
+}
+
 TEST_F(EditorPlay, TwoFingersZoomWhereTheyAre) {
     Tap("SizeIndicator");
     Tap("Entry3");

@@ -134,6 +134,16 @@ TEST_F(MixerTest, OnlyTheLastPiecesOfMusicStayInMemory) {
     EXPECT_EQ(made, (List<int>{2, 1, 1, 1, 1, 1, 1, 1}));
 }
 
+TEST_F(MixerTest, TheLastNoteRingsOnAfterTheEnd) {
+    Record();
+    auto source = Source(seamless);
+    source->Play();
+    Run(1.02);
+    EXPECT_FALSE(source->IsPlaying());
+    Run(0.2);
+    EXPECT_GT(Loudest(Recorded(), 1.04, 1.09), 6000);
+}
+
 TEST_F(MixerTest, ADestroyedSourceIsSilent) {
     Record();
     auto source = Source(second);

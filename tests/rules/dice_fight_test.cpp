@@ -107,6 +107,25 @@ protected:
     static constexpr int healingMonster = 3;
 };
 
+TEST_F(DiceTurns, TheEnergyFaceIsRoundedAsOnItsBoard) {
+    const struct {
+        const RuleSet& rules;
+        float energy, after;
+    } cases[] = {
+        {JourneyRules, 10, 13}, {CampaignRules, 7.5f, 9.5f}, {QuestRules, 10, 12}, {QuestRules, 3, 3}};
+    constexpr int sparkDice = 2, side = 5;
+    ASSERT_TRUE(BoardTables::DieFacesB[BoardTables::HeroDice[sparkDice].faceRowB][side - 1].givesEnergy);
+    for (const auto& [rules, energy, after] : cases) {
+        InPlay.mode = rules.mode;
+        Begin();
+        InPlay.hero.energy = energy;
+        InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
+        Exchange(sparkDice, side);
+        EXPECT_EQ(InPlay.hero.energy, after) << rules.scene;
+        EndFight(InPlay);
+    }
+}
+
 TEST_F(DiceTurns, BothStrikeSideBySide) {
     Begin();
     const DiceTurn turn = Exchange();

@@ -1,5 +1,6 @@
 #include "board/kinds/journey_board.h"
 #include "board/level_launcher.h"
+#include "board/view/board_view.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
@@ -133,7 +134,11 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
         }
         EXPECT_EQ(CurrentScene(), "JourneyBoard");
         EXPECT_EQ(InPlay.courseLevel, level);
-        if (Panels::AnyOpen()) ++introductions;
+        if (Panels::AnyOpen()) {
+            ++introductions;
+            const float page = 320 + FindObject("GuideNext")->transform.Parent()->LocalPosition().y;
+            EXPECT_GT(std::abs(HeightOfHero() - page), 130) << "it hides the hero";
+        }
         Panels::Close();
         StatusPanel::Instance->stageClear.Start();
         StatusPanel::Instance->awards.Show();

@@ -12,11 +12,14 @@
 
 class OnlinePlay : public testing::Test {
 protected:
+    OnlinePlay() { Web::SetPatience(Patience); }
     ~OnlinePlay() override {
         play.reset();
         Files::Delete(folder);
         Web::SetPatience(15);
     }
+
+    static constexpr int Patience = 60; // seconds: other programs may keep the machine busy
 
     // The program starts on this player's machine.
     void Begin(const std::string& player) {

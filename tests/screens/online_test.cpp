@@ -47,6 +47,10 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("PublishButton");
     play->Do("type One Small Rat\nkey Tab\ntype It bites.\nwait 2\ntap 665 495\nwait 90");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
+    const Ref<GameObject> notice = play->Object("NoticeText");
+    EXPECT_LT(notice->GetComponent<KitTextLabel>()->LocalBox().width,
+              notice->transform.Parent()->gameObject->GetComponent<StretchedSprite>()->size.x)
+        << "nobody can read the code";
 
     // Tom finds it by its name, plays it and says what he thinks.
     BeginSignedIn("tom");
@@ -110,7 +114,7 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     for (const Case& c : cases) {
         SCOPED_TRACE(static_cast<int>(c.fault));
         service.fault = c.fault;
-        Web::SetPatience(c.fault == Fault::Silence ? 1 : 15);
+        Web::SetPatience(c.fault == Fault::Silence ? 1 : Patience);
         Tap("ModeButton1");
         WaitForPage();
         if (*c.sentence) {

@@ -6,6 +6,7 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "hud/panel/status_panel.h"
+#include "save/guarded_files.h"
 #include "save/progress_store.h"
 #include "screens/maps/level_launch_screen.h"
 #include "screens/story/story_screen.h"
@@ -103,7 +104,9 @@ protected:
         board = {course, InPlay.courseLevel, InPlay.hero.heroClass, InPlay.hero.coins};
         EXPECT_EQ(board, expected) << trail;
         board[3] = InPlay.hero.coins = random.Range(1, 900);
-        play->Frames(150); // the board is written every few seconds
+        // The board is written every few seconds, but not while the disk is still busy with the last time.
+        while (GuardedFiles::IsWritingInBackground()) play->Frames(1);
+        play->Frames(150);
         newest[kind] = board;
     }
 

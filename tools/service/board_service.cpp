@@ -3,6 +3,7 @@
 #include "data/levels/level_text.h"
 #include "engine/base/digest.h"
 #include "engine/base/text.h"
+#include "engine/base/web.h"
 
 #include <algorithm>
 #include <random>
@@ -165,7 +166,7 @@ WebAnswer BoardService::Disturb(const WebCall& call, WebAnswer answer) const {
         if (isText) answer.text.resize(answer.text.size() / 2);
         break;
     case Fault::HugeText:
-        if (isText || call.path == "/scores") answer.text.resize(100'000'000, '|');
+        if (isText || call.path == "/scores") answer.text.resize(Web::LongestReply + 1, '|');
         break;
     case Fault::LongSentence: return {std::string(95, 'x')};
     }

@@ -68,6 +68,11 @@ void ActionItems::Press(int place) {
     }
     StatusPanel::Instance->HideNotice();
     const bool fights = InPlay.fight.on;
+    const auto press = [place](Game& game) { return PressAction(game, place).turn; };
+    if (!board.IsMeant(press, fights ? InPlay.foe.cell : InPlay.hero.cell)) {
+        slotReady = slotReady || place == Actions::Slot;
+        return;
+    }
     const PressedAction pressed = PressAction(InPlay, place);
     const int action = pressed.action;
     if (fights && pressed.what == PressedAction::Used) {

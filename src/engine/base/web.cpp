@@ -271,7 +271,7 @@ void Web::SetPatience(int seconds) {
 }
 
 void Web::KeepPace() {
-    constexpr int longest = 60; // milliseconds
+    constexpr int longest = 1000; // milliseconds
     for (int passed = 0; passed < longest && !awaited.empty(); ++passed) {
         if (std::erase_if(awaited, IsOver) > 0) return;
         std::this_thread::sleep_for(std::chrono::milliseconds(1));

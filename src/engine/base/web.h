@@ -45,7 +45,8 @@ WebRequest Refuse(const std::string& why);
 
 void ForgetCookies();
 void SetPatience(int seconds); // a service that is silent for so long counts as gone; 15 at first
-// Frames without a window take no time. While a reply is awaited, each waits for it a little.
+// Frames without a window take no time, so each waits for a reply, up to a second: however busy the machine
+// is, the reply is there after the same frame.
 void KeepPace();
 
 // A text as part of an address or body: letters, digits and -._~ stay, every other byte becomes %XX.

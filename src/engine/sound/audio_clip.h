@@ -18,8 +18,8 @@ public:
         int channels = 1;
     };
 
-    // To loop without a seam, the samples may continue after `length` with the beginning, mixed with what
-    // still rings from the end. The mixer then loops from there.
+    // The samples may continue after `length`. What rings there is still heard when the sound has ended, also
+    // over the next one. To loop without a seam, it is mixed with the beginning: the mixer loops from there.
     AudioClip(std::string name, float length, std::function<Samples()> make)
         : name(std::move(name)), length(length), make(std::move(make)) {}
 

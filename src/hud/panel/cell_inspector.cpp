@@ -140,8 +140,7 @@ void CellInspector::ShowWall(GridPoint cell) {
         return Write(words, "Breaking it costs no health");
     const int loss = BreakLoss(InPlay);
     const std::optional<int> left = HealthAfterBreaking(InPlay, cell);
-    if (!left) return Write(words, "Breaking it costs " + ToText(loss) + " health");
-    if (*left <= 0) return Write(words, "Breaking it costs " + ToText(loss) + " health and would kill you");
+    if (!left || *left <= 0) return Write(words, "Breaking it costs " + ToText(loss) + " health");
     const bool heals = *left > CeilToInt(InPlay.hero.health) - loss;
     Write(words, heals ? "Breaking it costs " + ToText(loss) + " health, but new cells heal. You keep " +
                              ToText(*left)
@@ -201,7 +200,7 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
 
 void CellInspector::ShowWorn(int slot) {
     const std::optional<HeldItem> worn = WornThing(InPlay, slot);
-    if (!worn) return;
+    if (!worn) return Clear();
     const int place = Actions::FirstWorn + slot;
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(InPlay, place)) * 3 / 100);
     ShowThing(*worn, worn->cursed                                  ? "\nCursed!"

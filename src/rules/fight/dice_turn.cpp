@@ -33,7 +33,7 @@ int TakeFinds(Game& game, const FaceEffects& effects) {
     if (effects.action != 0) Actions::Give(game, effects.action);
     if (!effects.givesEnergy) return 0;
     const float before = game.hero.energy;
-    GainEnergy(game, PercentUp(before, energyPercent));
+    GainEnergy(game, Percent(before, energyPercent, game.Rules().percentRounding));
     return static_cast<int>(game.hero.energy - before);
 }
 

@@ -254,8 +254,8 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
                {.color = pale});
     Gui::Label(
         {330, 330, 590, 72},
-        "In a campaign, monsters grow with the hero. Beat the last one, and an exit opens: it wins the "
-        "board.",
+        "In a campaign, monsters grow with the hero. The boss leaves an exit behind: whoever takes it wins "
+        "the board.",
         {.color = pale, .size = 18, .wrap = true});
     if (Gui::Button({330, 460, 220, 40}, "Use another board")) OpenList(Over::OtherBoard, list.LastBoards());
     if (chapter.newer.empty()) return;

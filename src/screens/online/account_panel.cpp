@@ -69,7 +69,10 @@ void AccountPanel::Turn(Page newPage) {
                       ? "You enter your password once each time you start the game."
                       : "With an account you can play other people's boards and share yours.";
     }
-    if (page != Page::Account) Gui::FocusNext();
+    if (page == Page::Account)
+        message = "Send keeps a copy of your progress for another computer. There, choose Restore.";
+    else
+        Gui::FocusNext();
 }
 
 // ---- the pages ----

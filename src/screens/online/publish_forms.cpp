@@ -140,7 +140,7 @@ Coroutine PublishForm::Publish() {
     AudioKit::Play("success");
     owner->SendMessage("CloseDialog",
                        campaign ? "Published. Others can find it by its name."
-                                : "Published. Others can open it in the board editor by its code, " + *id);
+                                : "Published. Others can open it in the editor by its code, " + *id);
 }
 
 // ---- opening one by its code ----
@@ -203,7 +203,7 @@ void NeedsAccount::OnEnable() {
         return;
     }
     const Ref<KitButton> button = gameObject->GetComponent<KitButton>();
-    button->press = {button->press.target, "Say", "Create an account in the main menu first"};
+    button->press = {button->press.target, "Say", "Sign in from the main menu first"};
     button->sound = "refuse";
     if (auto ground = gameObject->GetComponent<StretchedSprite>()) ground->SetColor({1, 1, 1, 0.5f});
 }

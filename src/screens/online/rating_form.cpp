@@ -10,6 +10,7 @@
 #include "screens/online/shared_play.h"
 #include "ui/chosen_mark.h"
 #include "ui/scene_parts.h"
+#include "ui/tooltip_window.h"
 
 COMPONENT(RatingForm)
     .field("board", &RatingForm::board)
@@ -65,6 +66,9 @@ void RatingForm::SetStars(int count) {
 void RatingForm::ToggleTag(int tag) {
     const bool changed = rating.tags.Toggle(tag);
     AudioKit::Play(changed ? "click" : "refuse");
+    // Who taps has not read the tooltip.
+    const std::string& meaning = tags[tag - 1]->GetComponent<TooltipWindow>()->lines[0].text;
+    Write(notice, rating.tags.Has(tag) ? meaning : "");
     for (int i = 0; i < tags.Count(); ++i) {
         MarkChosen(tags[i], rating.tags.Has(i + 1));
     }
