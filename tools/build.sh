@@ -25,7 +25,7 @@ install_missing() {
     wanted=$(<"$project/tools/packages")
     missing=$(not_installed "$wanted")
     [ -n "$missing" ] || return 0
-    by_hand="Somebody with root rights can install them: apt-get install --no-install-recommends "$missing
+    by_hand="Somebody with root rights can install them: apt-get install --no-install-recommends ${missing//$'\n'/ }"
 
     if [ "$(id -u)" != 0 ]; then
         # Players are asked for a password only if the game can't be built without it: for the first part of the list.

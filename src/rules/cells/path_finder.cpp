@@ -34,7 +34,7 @@ public:
     // -1: none left.
     int Pop() {
         while (first < Words && piles[first] == 0) ++first;
-        if (first == Words) return -1;
+        if (first >= Words) return -1;
         const int rank = first * 64 + std::countr_zero(piles[first]);
         const std::int16_t cell = top[rank];
         if (below[cell] < 0)
