@@ -169,7 +169,7 @@ void ResetEngine() {
 // Pictures and music are made in large pieces of memory. To ask the system for each anew takes longer than
 // the work itself, so what is let go stays with the game for the next one.
 void KeepMemory() {
-    constexpr int Largest = 32 << 20, Most = 64 << 20;
+    constexpr int Largest = 32 << 20, Most = 128 << 20;
     mallopt(M_MMAP_THRESHOLD, Largest);
     mallopt(M_TRIM_THRESHOLD, Most);
 }
