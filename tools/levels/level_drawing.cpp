@@ -5,6 +5,7 @@
 #include "data/levels/separators.h"
 #include "data/state/cell.h"
 #include "data/state/in_play.h"
+#include "data/state/kinds.h"
 #include "engine/base/maths.h"
 #include "engine/base/text.h"
 #include "rules/hero/prices.h"
@@ -69,6 +70,12 @@ struct Finds {
     const char* name;
 };
 constexpr Finds finds[] = {{'w', 24, "wearable"}, {'q', 25, "flask"}, {'r', 26, "scroll"}};
+
+constexpr auto plainItems =
+    std::count_if(std::begin(signsOfCells), std::end(signsOfCells),
+                  [](const CellSign& known) { return std::string_view(known.cell).starts_with("item_"); });
+static_assert(plainItems + std::size(records) + std::size(finds) + 1 == ItemKinds::Count,
+              "each item has a sign, except the exit, which the game places");
 
 // Levels of monsters are one sign: 1 to 9, then a for 10 up to k for 20.
 int LevelOf(char sign) {
