@@ -23,3 +23,6 @@ private:
 inline void MarkChosen(const Ref<GameObject>& one, bool chosen) {
     one->transform.FindChild("Chosen")->SetActive(chosen);
 }
+inline void MarkChosen(const List<Ref<GameObject>>& several, int chosen) {
+    for (int i = 0; i < several.Count(); ++i) MarkChosen(several[i], i == chosen);
+}

@@ -89,8 +89,7 @@ void CampaignBrowserScreen::Update() {
 
 void CampaignBrowserScreen::ShowSource(int number) {
     source = number;
-    for (int i = 0; i < sourceTabs.Count(); ++i)
-        MarkChosen(sourceTabs[i], i + 1 == source);
+    MarkChosen(sourceTabs, source - 1);
     Show(onlineButton, source == others);
     entries.clear();
     if (source == gamesOwn) FindBuiltIn();
@@ -174,7 +173,7 @@ void CampaignBrowserScreen::Select(int place) {
 
 void CampaignBrowserScreen::Mark(int place) {
     chosen = place;
-    for (int i = 0; i < rows.Count(); ++i) MarkChosen(rows[i], i == chosen);
+    MarkChosen(rows, chosen);
     if (!rows.empty()) KeyCursor::GoOnFrom(rows[chosen]);
     // Keep the chosen row visible.
     const float hidden = area->ContentLength() - area->size.y, top = rowHeight * static_cast<float>(chosen);

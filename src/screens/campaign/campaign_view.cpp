@@ -114,7 +114,7 @@ StoryText CampaignView::StoryOf(int number) const {
 
 void CampaignView::ShowPlace() {
     const CampaignPlace& which = places[place];
-    for (int i = 0; i < places.Count(); ++i) MarkChosen(tabOf[i], i == place);
+    MarkChosen(tabOf, place);
     Show(board->gameObject, which.kind == Board);
     switch (which.kind) {
     case Beginning: return Tell(ReadPair(campaign.intro).Together(), StoryOf(1));

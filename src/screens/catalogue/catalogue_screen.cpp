@@ -40,10 +40,6 @@ int CardsInRow(CatalogueSection section) {
     return section == CatalogueSection::Heroes ? 4 : 6; // a hero and his abilities
 }
 
-void Mark(const List<Ref<GameObject>>& several, int chosen) {
-    for (int i = 0; i < several.Count(); ++i) MarkChosen(several[i], i == chosen);
-}
-
 } // namespace
 
 void CatalogueScreen::Start() {
@@ -85,8 +81,8 @@ void CatalogueScreen::ToggleHardCourse() {
 
 void CatalogueScreen::Refresh() {
     Write(heading, InPlay.hard ? "Your collection: hard journey" : "Your collection");
-    Mark(sections, static_cast<int>(section));
-    Mark(worlds, world);
+    MarkChosen(sections, static_cast<int>(section));
+    MarkChosen(worlds, world);
     for (int i = 0; i < worlds.Count(); ++i) {
         worlds[i]->SetActive(i == AllWorlds ? section == CatalogueSection::Monsters : HasWorlds(section));
         worlds[i]->transform.FindChild("Lock")->SetActive(i != AllWorlds && !IsWorldOpen(i));
@@ -116,7 +112,7 @@ void CatalogueScreen::Refresh() {
 void CatalogueScreen::ShowEntry(int entry) {
     AudioKit::Play("click");
     shown = entry;
-    Mark(cards, shown);
+    MarkChosen(cards, shown);
     const CatalogueEntry& told = entries[entry];
     picture->SetSprite(Resources::Load<SpriteAsset>(told.picture));
     picture->SetColor(told.known ? Color::White : unknown);

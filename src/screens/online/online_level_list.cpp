@@ -138,7 +138,7 @@ void OnlineLevelList::TakeFilters() {
 
 void OnlineLevelList::ShowChoices() {
     const int shown = query.mode == BoardQuery::Found ? BoardQuery::Search : query.mode;
-    for (int i = 0; i < modeButtons.Count(); ++i) MarkChosen(modeButtons[i], i + 1 == shown);
+    ::MarkChosen(modeButtons, shown - 1);
     MarkChosen(kindButtons, query.kinds);
     MarkChosen(sizeButtons, query.sizes);
     MarkChosen(worldButtons, query.worlds);

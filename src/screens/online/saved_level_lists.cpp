@@ -73,7 +73,7 @@ void SavedLevelLists::ApplyStartTab() {
 
 void SavedLevelLists::SelectTab(int newTab) {
     tab = newTab;
-    for (int i = 0; i < tabs.Count(); ++i) MarkChosen(tabs[i], i + 1 == tab);
+    MarkChosen(tabs, tab - 1);
     Show();
 }
 
