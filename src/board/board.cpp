@@ -172,7 +172,7 @@ void Board::HandleTap() {
     const bool isFree = LeaveFight();
     askedCell = {};
     // In a fight every press is a blow, wherever it falls.
-    if (isFree && (!AimsAtCells() || pointer.PressesAgain()) && BeginAction()) ActOnTap(BoardLook.pointedAt);
+    if (isFree && (!AimsAtCells() || pointer.PressesAgain()) && BeginAction()) ActOnTap(ViewState.pointedAt);
     ButtonLock::HoldTapUntilRelease();
 }
 
@@ -235,7 +235,7 @@ bool Board::HandleActKey() {
         if (InPlay.fight.on && !pointer.HasSelectedCell())
             ActOnNeighbour(InPlay.foe.cell);
         else
-            ActOnTap(BoardLook.pointedAt);
+            ActOnTap(ViewState.pointedAt);
     }
     ButtonLock::HoldViewUntilRelease(key);
     return true;
@@ -327,7 +327,7 @@ void Board::ActOnStepKey(GridPoint cell) {
         return Refuse("hud/danger-notice");
     }
     askedCell = {}; // the cell may hold something else afterwards
-    BoardLook.pointedAt = cell;
+    ViewState.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
     path.RemoveMarkers();

@@ -6,7 +6,7 @@
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "engine/program/app.h"

@@ -25,8 +25,8 @@ void TurnShow::Begin(const Turn& begun) {
     List<OpenedCell> opened;
     for (const TurnEvent& turnEvent : begun) {
         if (const auto* step = std::get_if<Stepped>(&turnEvent)) way.Add(step->cell);
-        if (const auto* look = std::get_if<Look>(&turnEvent))
-            opened.insert(opened.end(), look->opened.begin(), look->opened.end());
+        if (const auto* uncovered = std::get_if<Uncovered>(&turnEvent))
+            opened.insert(opened.end(), uncovered->opened.begin(), uncovered->opened.end());
     }
     last = way.Count();
     CellCovers::PlaySound(opened); // once for the whole way: the steps follow too quickly
@@ -49,7 +49,7 @@ bool TurnShow::IsDue() const {
 
 void TurnShow::Finish() {
     while (turn && next < turn->Count()) ShowNext();
-    if (BoardLook.pointedAt == InPlay.hero.cell) board.pointer.HideCursor(); // it would cover the hero
+    if (ViewState.pointedAt == InPlay.hero.cell) board.pointer.HideCursor(); // it would cover the hero
     if (std::exchange(turn, nullptr)) board.Refresh(); // null: an event has already ended the turn
 }
 
@@ -63,7 +63,7 @@ void TurnShow::ShowNext() {
                 ++steps;
                 if (step.intoWall) AudioKit::Play("wall-break");
             },
-            [this](const Look& look) { board.covers.Show(look); },
+            [this](const Uncovered& uncovered) { board.covers.Show(uncovered); },
             [this](const AilmentTurn& ailments) {
                 board.ailments.Show(ailments);
                 StatusPanel::Instance->popups.ShowHeroDamage(ailments.loss);
@@ -77,8 +77,8 @@ void TurnShow::ShowNext() {
             [this](const WallOpened& wall) { Show(wall); },
             [this](const Jumped& jump) {
                 board.mover.JumpTo(jump.cell);
-                CellCovers::PlaySound(jump.look.opened);
-                board.covers.Show(jump.look);
+                CellCovers::PlaySound(jump.uncovered.opened);
+                board.covers.Show(jump.uncovered);
             },
             [this](const ReachedPlace& place) { // the exit ends the run, and with it what the panels show
                 turn = nullptr;
@@ -95,8 +95,8 @@ void TurnShow::ShowNext() {
 void TurnShow::Show(const Arrived& arrived) {
     board.ailments.Show(arrived);
     if (!Settings.viewFollowsHero) board.view.FollowHero();
-    CellCovers::PlaySound(arrived.look.opened);
-    board.covers.Show(arrived.look);
+    CellCovers::PlaySound(arrived.uncovered.opened);
+    board.covers.Show(arrived.uncovered);
 }
 
 void TurnShow::Show(const WallOpened& wall) {

@@ -38,8 +38,8 @@ void EditorView::Start() {
     constexpr float bottom = 62;
     area = {0, bottom, width - std::round(width / 640 * 198),
             height - std::round(height / 480 * 60) - bottom};
-    BoardLook.zoom = Editing.zoom;
-    camera->SetZoom(ZoomOfLevel(BoardLook.zoom));
+    ViewState.zoom = Editing.zoom;
+    camera->SetZoom(ZoomOfLevel(ViewState.zoom));
 }
 
 void EditorView::ShowSize() {
@@ -62,16 +62,16 @@ void EditorView::CentreOnBoard() {
 }
 
 void EditorView::Zoom(int step, GridPoint middle) {
-    const int level = BoardLook.zoom + step;
+    const int level = ViewState.zoom + step;
     if (level < 0 || level > 2) return;
-    BoardLook.zoom = Editing.zoom = level;
+    ViewState.zoom = Editing.zoom = level;
     camera->SetZoom(ZoomOfLevel(level));
     CentreOnPoint({CellSize * static_cast<float>(middle.x), CellSize * static_cast<float>(middle.y)});
 }
 
 void EditorView::Pan(int columns, int rows) {
-    MoveTo({BoardLook.viewX + CellSize * static_cast<float>(columns),
-            BoardLook.viewY + CellSize * static_cast<float>(rows)});
+    MoveTo({ViewState.viewX + CellSize * static_cast<float>(columns),
+            ViewState.viewY + CellSize * static_cast<float>(rows)});
 }
 
 void EditorView::PanByArrow(const std::string& direction) {
@@ -98,6 +98,6 @@ void EditorView::PanBySwipe(int columns, int rows) {
 // Zooms around the middle of the screen.
 void EditorView::ZoomByPinch(int step) {
     const float scale = 1 / camera->Zoom();
-    Zoom(step, NearestCell({BoardLook.viewX + (area.x + area.width / 2) * scale,
-                            BoardLook.viewY + (area.y + area.height / 2) * scale, 0}));
+    Zoom(step, NearestCell({ViewState.viewX + (area.x + area.width / 2) * scale,
+                            ViewState.viewY + (area.y + area.height / 2) * scale, 0}));
 }

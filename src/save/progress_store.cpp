@@ -4,7 +4,7 @@
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/tables/new_game.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/files.h"
 #include "engine/program/app.h"
 #include "save/file_names.h"

@@ -76,7 +76,7 @@ TEST_F(Blows, HeroHitsMonster) {
         InPlay.hero.attack = c.attack;
         InPlay.foe.attack = c.monsterAttack;
         InPlay.foe.defence = c.monsterDefence;
-        InPlay.hero.gifts.poisons = c.poisons;
+        InPlay.hero.bonuses.poisons = c.poisons;
         EXPECT_EQ(BlowOnMonster(InPlay, c.taken), c.damage) << c.why;
     }
 }

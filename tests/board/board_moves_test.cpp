@@ -106,7 +106,7 @@ TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
 TEST_F(BoardMoves, ATapOnTheRocksAroundMeansTheCellBesideThem) {
     Open({"...", ".@.", "..."});
     Press(0, 2);
-    EXPECT_EQ(BoardLook.pointedAt, (GridPoint{1, 2}));
+    EXPECT_EQ(ViewState.pointedAt, (GridPoint{1, 2}));
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
     Press(1, 2);
     Settle();
@@ -274,7 +274,7 @@ TEST_F(BoardMoves, StepKeysInAHurryBeginNoFight) {
     for (int press = 0; press < 5; ++press) play.Do("key Right\nwait 8");
     EXPECT_EQ(Hero(), (GridPoint{4, 2}));
     EXPECT_FALSE(InPlay.fight.on) << "it came from under its cover while he walked";
-    EXPECT_EQ(BoardLook.pointedAt, (GridPoint{5, 2}));
+    EXPECT_EQ(ViewState.pointedAt, (GridPoint{5, 2}));
     play.Do("wait 90\nkey Right\nwait 2");
     EXPECT_FALSE(InPlay.fight.on) << "he was told to press Space";
     play.Do("key Space\nwait 2");

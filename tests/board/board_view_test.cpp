@@ -15,7 +15,7 @@ protected:
         Board().view.CentreOnHero();
         play.Frames(12);
     }
-    Vector2 View() { return {BoardLook.viewX, BoardLook.viewY}; }
+    Vector2 View() { return {ViewState.viewX, ViewState.viewY}; }
     // Two fingers that go from one pair of places to another, in steps as a screen reports them.
     void Fingers(Vector2 a, Vector2 b, Vector2 toA, Vector2 toB) {
         const auto both = [&](const char* what, Vector2 first, Vector2 second) {
@@ -80,11 +80,11 @@ TEST_F(BoardViews, ZoomingKeepsTheHeroInPlace) {
 
 TEST_F(BoardViews, OnePinchIsOneStep) {
     Fingers({300, 300}, {500, 300}, {380, 300}, {420, 300});
-    EXPECT_EQ(BoardLook.zoom, 1);
+    EXPECT_EQ(ViewState.zoom, 1);
     Fingers({300, 300}, {500, 300}, {380, 300}, {420, 300});
-    EXPECT_EQ(BoardLook.zoom, 2);
+    EXPECT_EQ(ViewState.zoom, 2);
     Fingers({380, 300}, {420, 300}, {200, 300}, {600, 300});
-    EXPECT_EQ(BoardLook.zoom, 1);
+    EXPECT_EQ(ViewState.zoom, 1);
 }
 
 TEST_F(BoardViews, TheZoomIsKept) {
@@ -92,7 +92,7 @@ TEST_F(BoardViews, TheZoomIsKept) {
     GameState = {};
     Open({"@....", "....B"}, {{'B', "mon_0_9_0"}});
     play.Frames(90);
-    EXPECT_EQ(BoardLook.zoom, 1);
+    EXPECT_EQ(ViewState.zoom, 1);
 }
 
 TEST_F(BoardViews, KeysScrollAStepAtATimeAndStopAtTheEdge) {
@@ -136,7 +136,7 @@ TEST_F(BoardViews, PanelsKeepFingersAndKeysAway) {
     play.Do("key D\nwheel -1\nkey Left\nwait 12");
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_EQ(View(), before);
-    EXPECT_EQ(BoardLook.zoom, 0);
+    EXPECT_EQ(ViewState.zoom, 0);
     EXPECT_EQ(Hero(), (GridPoint{17, 15}));
 }
 

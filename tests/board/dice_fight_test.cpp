@@ -273,7 +273,7 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
         OpenDrawnLevel(rows, {{'m', "mon_0_9_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
-        InPlay.hero.gifts.reach = 2;
+        InPlay.hero.bonuses.reach = 2;
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
         DiceBoard& board = *As<DiceBoard>(Board::Instance);
         for (auto& column : InPlay.cells.covered) column.Fill(false);

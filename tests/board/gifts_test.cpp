@@ -13,7 +13,7 @@
 
 namespace {
 
-class Gifts : public testing::Test {
+class HeroBonuses : public testing::Test {
 protected:
     void Take(const char* scene, const std::string& reward) {
         GameState = {};
@@ -30,7 +30,7 @@ protected:
     Play play{""};
 };
 
-TEST_F(Gifts, AreOfThreeKinds) {
+TEST_F(HeroBonuses, AreOfThreeKinds) {
     Take("JourneyBoard", "item_25_4");
     EXPECT_EQ(Left().kind, ItemKinds::Flask);
     EXPECT_EQ(Left().number, 4);

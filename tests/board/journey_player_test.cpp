@@ -106,7 +106,7 @@ protected:
                 if (!Panels::AnyOpen() && !InPlay.fight.on) Board().actions.ApplyEvent(event);
             }
             break;
-        case 3: InPlay.hero.gifts.poisons = !InPlay.hero.gifts.poisons; break;
+        case 3: InPlay.hero.bonuses.poisons = !InPlay.hero.bonuses.poisons; break;
         default:
             if (strong) InPlay.hero.health = InPlay.hero.healthMax;
             StatusPanel::Instance->hero.Refresh();

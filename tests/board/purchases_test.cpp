@@ -50,7 +50,7 @@ TEST_F(Purchases, UpgradesFillThreePlaces) {
         EXPECT_EQ(Buy(other), 0);
     }
     EXPECT_EQ(InPlay.hero.defenceBonus, 1);
-    EXPECT_TRUE(InPlay.hero.gifts.healsByVictory);
+    EXPECT_TRUE(InPlay.hero.bonuses.healsByVictory);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 

@@ -4,7 +4,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/new_game.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"

@@ -503,7 +503,7 @@ TEST_F(EditorPlay, TwoFingersZoomWhereTheyAre) {
     Tap("SizeIndicator");
     Tap("Entry3");
     const auto middle = [&] {
-        const Vector2 view = {BoardLook.viewX, BoardLook.viewY};
+        const Vector2 view = {ViewState.viewX, ViewState.viewY};
         return view + Vector2{332, 311} * (1 / Editor().view.camera->Zoom());
     };
     const Vector2 before = middle();
@@ -511,7 +511,7 @@ TEST_F(EditorPlay, TwoFingersZoomWhereTheyAre) {
     Do("finger 1 press 200 300\nfinger 2 press 500 300");
     for (int x = 200; x <= 340; x += 10) Do("finger 1 move " + ToText(x) + " 300");
     Do("finger 1 release\nfinger 2 release\nwait 12");
-    EXPECT_EQ(BoardLook.zoom, 2);
+    EXPECT_EQ(ViewState.zoom, 2);
     EXPECT_LT((middle() - before).Length(), 96);
 }
 

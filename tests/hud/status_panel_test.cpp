@@ -103,7 +103,7 @@ protected:
             {"WeakenedPanel", seen(state.game.hero.weakenings > 0)},
             {"PoisonedPanel", seen(state.game.hero.poisonDoses > 0)},
             {"BurnStatusPanel", seen(state.game.hero.burnTurns > 0)},
-            {"PoisonAttackPanel", seen(state.game.hero.gifts.poisons)},
+            {"PoisonAttackPanel", seen(state.game.hero.bonuses.poisons)},
         };
     }
 
@@ -294,7 +294,7 @@ TEST_F(Panel, TellsWhoIsGoodAgainstRats) {
     Board().covers.RevealAround({2, 2});
     for (const auto& [advantage, words] :
          {std::pair{0, "Hard to hit: defence +20%"}, {1, "Easy for you: defence -20%"}}) {
-        InPlay.hero.gifts.knowsRats = advantage;
+        InPlay.hero.bonuses.knowsRats = advantage;
         StatusPanel::Instance->inspector.Inspect({2, 2});
         const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
         EXPECT_EQ(card->transform.FindChild("Special")->GetComponent<KitTextLabel>()->GetText(), words);
@@ -320,10 +320,10 @@ TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
     };
     for (const auto& each : cases) {
         GameState = {};
-        InPlay.hero.gifts.seesAll = each.seesAll;
+        InPlay.hero.bonuses.seesAll = each.seesAll;
         OpenDrawnLevel({"...", "@t.", "..."}, {{'t', TextOf(Piece::OfItem(each.item))}});
         play.Open(each.scene);
-        InPlay.hero.gifts.seesAll = each.seesAll;
+        InPlay.hero.bonuses.seesAll = each.seesAll;
         InPlay.hero.energySkills = each.skills;
         play.Frames(65);
         StatusPanel::Instance->inspector.Inspect({2, 2});

@@ -157,8 +157,8 @@ protected:
 
     Facts All() {
         Facts facts = AboutHero();
-        facts["reach"] = InPlay.hero.gifts.reach;
-        facts["venom"] = InPlay.hero.gifts.poisons ? InPlay.hero.poisonAttackDamage : 0;
+        facts["reach"] = InPlay.hero.bonuses.reach;
+        facts["venom"] = InPlay.hero.bonuses.poisons ? InPlay.hero.poisonAttackDamage : 0;
         facts["fire at first"] = BurnLoss(InPlay, true);
         facts["fire each turn"] = BurnLoss(InPlay, false);
         facts["doors"] = LetsIn(InPlay, {2, 1});

@@ -30,16 +30,16 @@ std::map<std::string, float> HeroNow() {
             {"defence", InPlay.hero.defence},
             {"skill points", InPlay.hero.skillPoints},
             {"venom", InPlay.hero.poisonAttackDamage},
-            {"reach", InPlay.hero.gifts.reach},
+            {"reach", InPlay.hero.bonuses.reach},
             {"malus", InPlay.hero.monsterAttackMalus},
-            {"rats", InPlay.hero.gifts.knowsRats + 10 * InPlay.hero.gifts.attackOnRats},
+            {"rats", InPlay.hero.bonuses.knowsRats + 10 * InPlay.hero.bonuses.attackOnRats},
             {"action", Actions::At(InPlay, Actions::FirstWorn) +
                            30 * Actions::At(InPlay, Actions::FirstWorn + 1) +
                            900 * Actions::At(InPlay, Actions::LastWorn)},
-            {"flags", InPlay.hero.gifts.burnsHalf + 2 * InPlay.hero.gifts.poisonedHalf +
-                          4 * InPlay.hero.gifts.keepsKeys + 8 * InPlay.hero.gifts.seesAll +
-                          16 * InPlay.hero.gifts.poisons + 32 * InPlay.hero.gifts.healsByVictory +
-                          64 * InPlay.hero.gifts.moreCoins}};
+            {"flags", InPlay.hero.bonuses.burnsHalf + 2 * InPlay.hero.bonuses.poisonedHalf +
+                          4 * InPlay.hero.bonuses.keepsKeys + 8 * InPlay.hero.bonuses.seesAll +
+                          16 * InPlay.hero.bonuses.poisons + 32 * InPlay.hero.bonuses.healsByVictory +
+                          64 * InPlay.hero.bonuses.moreCoins}};
 }
 
 // Another hero for each test, with skill points near the most that he can have.

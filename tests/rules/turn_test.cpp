@@ -28,7 +28,7 @@ std::string Told(const Turn& turn) {
                            [](const Waited&) { return "waits"; },
                            [](const Stepped&) { return "step"; },
                            [](const MonstersActed&) { return "monsters"; },
-                           [](const Look&) { return "look"; },
+                           [](const Uncovered&) { return "uncovered"; },
                            [](const AilmentTurn&) { return "ails"; },
                            [](const ThingUsed&) { return "uses"; },
                            [](const ThingTaken&) { return "takes"; },
@@ -124,8 +124,8 @@ TEST_F(Turns, AWallTellsWhatItTakesInTheEnd) {
         int told = 15 - loss;
         for (const TurnEvent& turnEvent : turn) {
             const Arrived* arrived = std::get_if<Arrived>(&turnEvent);
-            const Look* look = arrived ? &arrived->look : std::get_if<Look>(&turnEvent);
-            for (const OpenedCell& each : look ? look->opened : List<OpenedCell>()) told += each.healed;
+            const Uncovered* uncovered = arrived ? &arrived->uncovered : std::get_if<Uncovered>(&turnEvent);
+            for (const OpenedCell& each : uncovered ? uncovered->opened : List<OpenedCell>()) told += each.healed;
         }
         EXPECT_EQ(told, InPlay.hero.health);
         EXPECT_LT(loss, 15);
@@ -151,7 +151,7 @@ TEST_F(Turns, AFightFromAfarUncoversTheGroundBetween) {
     Open("@...m....");
     for (auto& column : InPlay.cells.covered) column.Fill(true);
     BeginFight(InPlay, {5, 2}, {{4, 2}, {3, 2}, {2, 2}});
-    EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "look dice");
+    EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "uncovered dice");
     EXPECT_FALSE(InPlay.cells.covered[5][1]);
     EXPECT_TRUE(InPlay.cells.covered[6][2]) << "not behind the monster";
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");

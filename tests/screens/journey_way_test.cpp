@@ -6,7 +6,7 @@
 #include "data/state/player_progress.h"
 #include "data/state/stories_told.h"
 #include "data/tables/board_tables.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"
 #include "save/kept_games.h"
@@ -116,8 +116,8 @@ int DiceCardsInSight() {
     return count;
 }
 int OpenThings() { // heroes, and the other boards
-    return static_cast<int>(std::count_if(Openings.begin(), Openings.end(),
-                                          [](const Opening& opening) { return opening.IsOpen(); }));
+    return static_cast<int>(std::count_if(UnlockRules.begin(), UnlockRules.end(),
+                                          [](const UnlockRule& rule) { return rule.IsOpen(); }));
 }
 
 // The whole journey, as whoever wins every board at once, and plays some of them again.
@@ -149,8 +149,8 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
         const int openBefore = OpenThings();
         win(level);
         EXPECT_EQ(OpenThings() - openBefore,
-                  std::count_if(Openings.begin(), Openings.end(), [&](const Opening& opening) {
-                      return opening.course == 1 && opening.level == level;
+                  std::count_if(UnlockRules.begin(), UnlockRules.end(), [&](const UnlockRule& rule) {
+                      return rule.course == 1 && rule.level == level;
                   }));
     }
     EXPECT_EQ(stories, 41);

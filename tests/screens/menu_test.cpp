@@ -1,7 +1,7 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/player_settings.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/controls/gui.h"
 #include "hud/panel/status_panel.h"
 #include "save/save_folder.h"

@@ -1,6 +1,6 @@
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "play.h"
 #include "save/save_folder.h"
 
@@ -108,7 +108,7 @@ TEST_F(StartTest, AFullDiskKeepsNobodyFromPlaying) {
     EXPECT_EQ(CurrentScene(), "MainMenu");
 }
 
-TEST(Openings, OpenWhenTheirLevelIsWonAndStayOpen) {
+TEST(UnlockRules, OpenWhenTheirLevelIsWonAndStayOpen) {
     const struct {
         int course, reached, count; // how many are open then
     } cases[] = {{0, 1, 0}, {0, 16, 1}, {0, 17, 2}, {1, 3, 0}, {1, 4, 1}, {1, 5, 2}, {1, 17, 3}, {1, 126, 6}};
@@ -119,8 +119,8 @@ TEST(Openings, OpenWhenTheirLevelIsWonAndStayOpen) {
         OpenWhatIsReached();
         Progress.levelsReached[course] = 1;
         OpenWhatIsReached();
-        EXPECT_EQ(std::count_if(Openings.begin(), Openings.end(),
-                                [](const Opening& each) { return each.IsOpen(); }),
+        EXPECT_EQ(std::count_if(UnlockRules.begin(), UnlockRules.end(),
+                                [](const UnlockRule& each) { return each.IsOpen(); }),
                   count)
             << "course " << course << " at " << reached;
     }

@@ -5,7 +5,7 @@
 #include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/new_game.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "rules/fight/die_faces.h"
 
 namespace {
@@ -60,9 +60,9 @@ void ComeTo(int level, int heroClass) {
 bool IsOpenBy(int level, int heroClass) {
     constexpr int puzzles = 0, puzzlesOpen = 4; // course, and the level of the journey
     if (level == 0) return true;
-    for (const Opening& opening : Openings) {
-        if (opening.hero == heroClass)
-            return level > (opening.course == puzzles ? puzzlesOpen - 1 : opening.level);
+    for (const UnlockRule& rule : UnlockRules) {
+        if (rule.hero == heroClass)
+            return level > (rule.course == puzzles ? puzzlesOpen - 1 : rule.level);
     }
     return true;
 }

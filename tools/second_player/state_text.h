@@ -75,14 +75,14 @@ inline const std::map<std::string, int> skills = {
 // What follows from his things, and what is always the same
 inline std::map<std::string, int> Following() {
     const Hero& hero = InPlay.hero;
-    const Gifts& gifts = hero.gifts;
+    const HeroBonuses& bonuses = hero.bonuses;
     std::map<std::string, int> following = {
         {"Poisoned", hero.poisonDoses > 0}, {"RegenerationOn", hero.regenerationTurns > 0},
-        {"AttackGear", gifts.attack}, {"DefenceGear", gifts.defence}, {"KindOneAttackBonus", gifts.attackOnRats},
-        {"KindOneAdvantage", gifts.knowsRats}, {"PoisonAttackBonus", gifts.venom}, {"PoisonAttackOn", gifts.poisons},
-        {"VictoryHealFromGear", gifts.healsByVictory}, {"ExtraCoinsPerVictory", gifts.moreCoins},
-        {"BurnDamageHalved", gifts.burnsHalf}, {"PoisonDamageHalved", gifts.poisonedHalf},
-        {"KeysNotUsedUp", gifts.keepsKeys}, {"ClassCellsOpenToAll", gifts.seesAll}, {"BagFull", hero.bag.IsFull()},
+        {"AttackGear", bonuses.attack}, {"DefenceGear", bonuses.defence}, {"KindOneAttackBonus", bonuses.attackOnRats},
+        {"KindOneAdvantage", bonuses.knowsRats}, {"PoisonAttackBonus", bonuses.venom}, {"PoisonAttackOn", bonuses.poisons},
+        {"VictoryHealFromGear", bonuses.healsByVictory}, {"ExtraCoinsPerVictory", bonuses.moreCoins},
+        {"BurnDamageHalved", bonuses.burnsHalf}, {"PoisonDamageHalved", bonuses.poisonedHalf},
+        {"KeysNotUsedUp", bonuses.keepsKeys}, {"ClassCellsOpenToAll", bonuses.seesAll}, {"BagFull", hero.bag.IsFull()},
         {"AlertTurns", 3}, {"FollowTurns", 3}, {"HuntTurns", 5}, {"FelledMonsterCannotStrike", 0}, {"MonsterDefenceMalus", 0}, {"ExperienceCarry", 0}, {"ExperienceNeeded", ExperienceNeeded(InPlay)},
         {"ExtraHealthGrowth", hero.growsMost == 1}, {"ExtraEnergyGrowth", hero.growsMost == 2},
         {"ExtraAttackGrowth", hero.growsMost == 3}, {"ExtraDefenceGrowth", hero.growsMost == 4}};
@@ -210,7 +210,7 @@ inline std::string MonstersText() {
 // Of each class, and his own as it is now.
 inline std::string ReachText() {
     List<int> reach = {0, 2, 0, 1, 0};
-    reach[InPlay.hero.heroClass] = InPlay.hero.gifts.reach;
+    reach[InPlay.hero.heroClass] = InPlay.hero.bonuses.reach;
     return Json(reach);
 }
 

@@ -45,7 +45,7 @@ inline void TellStrength() {
             const Foe foe = *MeasureFoe(InPlay, cell);
             std::cout << board;
             for (const int given : {+InPlay.hard, world, local, kind, InPlay.run.place, InPlay.campaign.place,
-                                    +InPlay.hero.gifts.knowsRats, InPlay.level.bossLevel,
+                                    +InPlay.hero.bonuses.knowsRats, InPlay.level.bossLevel,
                                     InPlay.level.bossKind, InPlay.hero.monsterAttackMalus, 0, strength, boss})
                 std::cout << " " << given;
             std::cout << " |";

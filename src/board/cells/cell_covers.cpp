@@ -36,9 +36,9 @@ void CellCovers::OpenBlock(GridPoint cell) {
 }
 
 void CellCovers::RevealAround(GridPoint cell) {
-    const Look look = {0, Uncover(InPlay, cell)};
-    PlaySound(look.opened);
-    Show(look);
+    const Uncovered uncovered = {0, Uncover(InPlay, cell)};
+    PlaySound(uncovered.opened);
+    Show(uncovered);
 }
 
 void CellCovers::PlaySound(const List<OpenedCell>& opened) {
@@ -47,9 +47,9 @@ void CellCovers::PlaySound(const List<OpenedCell>& opened) {
     if (!opened.empty()) AudioKit::Play("reveal");
 }
 
-void CellCovers::Show(const Look& look) {
-    board.ailments.ShowFirstHit(look.firstHit);
-    for (const OpenedCell& each : look.opened) {
+void CellCovers::Show(const Uncovered& uncovered) {
+    board.ailments.ShowFirstHit(uncovered.firstHit);
+    for (const OpenedCell& each : uncovered.opened) {
         // The cell counts as open at once, even while its cover is still flying away.
         const Ref<GameObject> cover = std::exchange(board.coverObjects[each.cell], nullptr);
         if (Settings.shakes) {

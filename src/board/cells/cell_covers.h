@@ -16,7 +16,7 @@ public:
     void PlaceCovers();
     void OpenBlock(GridPoint cell); // the cell and the eight around it, without effects or healing
     void RevealAround(GridPoint cell);
-    void Show(const Look& look); // without sound
+    void Show(const Uncovered& uncovered); // without sound
     void FallAway();             // shows the remaining covers flying off a won board
     static void PlaySound(const List<OpenedCell>& opened);
 

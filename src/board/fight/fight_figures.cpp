@@ -26,7 +26,7 @@ constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
 void FightFigures::Open(const FightBegun& begun) {
     if (begun.reachedFarther) AudioKit::Play("action-hit");
     board.pointer.Forget();
-    BoardLook.pointedAt = begun.foe.cell;
+    ViewState.pointedAt = begun.foe.cell;
     StatusPanel::Instance->monster.Show(begun.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     board.look.RefreshPortrait(); // the fight view copies it
@@ -35,7 +35,7 @@ void FightFigures::Open(const FightBegun& begun) {
     monsterObject = figure.body;
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
     const bool immune = KindOfMonster(begun.foe.kind).isVenomProof;
-    if (InPlay.hero.gifts.poisons && !immune) sprites[0]->SetColor(poisoned);
+    if (InPlay.hero.bonuses.poisons && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move always have a bar.
     healthBar = figure.healthBar ? figure.healthBar : AddHealthBar(monsterObject);

@@ -104,8 +104,8 @@ void FightView::Open(bool monsterBegan) {
     const GridPoint cell = InPlay.hero.cell;
     const int lowest = std::min(cell.y, InPlay.foe.cell.y), highest = std::max(cell.y, InPlay.foe.cell.y);
     board.view.CentreOnCell({cell.x, (lowest + highest) / 2 - 1});
-    const float lowerEdge = CellSize * (static_cast<float>(lowest) - 0.5f) - BoardLook.viewY;
-    const bool low = lowerEdge * ZoomOfLevel(BoardLook.zoom) > lowPlace + panelHeight / 2;
+    const float lowerEdge = CellSize * (static_cast<float>(lowest) - 0.5f) - ViewState.viewY;
+    const bool low = lowerEdge * ZoomOfLevel(ViewState.zoom) > lowPlace + panelHeight / 2;
     if (!low) board.view.CentreOnCell({cell.x, (lowest + highest + 1) / 2 + 1});
     const Vector3 place = panel->transform.LocalPosition();
     panel->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
@@ -161,7 +161,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
                     (turn.heroHealed > 0 ? " and heal " + ToText(turn.heroHealed) : ""));
     WriteWithin(halfWidth, monster.blow, AnswerOf(turn));
     const bool formulas = Settings.showsThrow;
-    const bool hasRatBonus = InPlay.foe.kind == MonsterKinds::Rat && InPlay.hero.gifts.attackOnRats > 0;
+    const bool hasRatBonus = InPlay.foe.kind == MonsterKinds::Rat && InPlay.hero.bonuses.attackOnRats > 0;
     WriteWithin(halfWidth, hero.formula,
                 formulas ? WriteOut(turn.dealt, hasRatBonus ? "extra" : "revenge") : "");
     WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "drain") : "");

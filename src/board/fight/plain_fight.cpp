@@ -22,7 +22,7 @@ void PlainFight::Open(const FightBegun& begun) {
 void PlainFight::Show(const PlainTurn& turn) {
     ShowBlows(turn);
     if (InPlay.hero.health <= 0) return;
-    BoardLook.pointedAt = InPlay.foe.cell;
+    ViewState.pointedAt = InPlay.foe.cell;
     StatusPanel::Instance->inspector.Inspect();
 }
 

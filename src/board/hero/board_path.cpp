@@ -57,19 +57,19 @@ void BoardPath::RemoveMarkers() {
 
 void BoardPath::Request() {
     if (!Search()) return;
-    const Monster* monster = InPlay.MonsterAt(BoardLook.pointedAt);
+    const Monster* monster = InPlay.MonsterAt(ViewState.pointedAt);
     ShowMarkers(monster && !IsInDisguise(InPlay, *monster));
 }
 
 bool BoardPath::Search() {
     if (InputLocks::PathLocked) return false;
-    List<GridPoint> way = FindWay(InPlay, BoardLook.pointedAt);
+    List<GridPoint> way = FindWay(InPlay, ViewState.pointedAt);
     if (way.empty()) return false;
     if (StrikesOver(InPlay, way)) way = {way.front(), way.back()};
     Clear();
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
-    if (InPlay.MonsterAt(BoardLook.pointedAt)) reach = GroundBetween(InPlay, cells);
+    if (InPlay.MonsterAt(ViewState.pointedAt)) reach = GroundBetween(InPlay, cells);
     return true;
 }
 

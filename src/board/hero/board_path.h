@@ -18,7 +18,7 @@ public:
     List<GridPoint> reach; // the cells over which the monster comes to the hero, the one beside it first
     int stepCount = 0;
 
-    // Marks the way from the hero to BoardLook.pointedAt. Marks nothing while InputLocks::PathLocked, for a
+    // Marks the way from the hero to ViewState.pointedAt. Marks nothing while InputLocks::PathLocked, for a
     // covered cell or for the hero's own. Call RemoveMarkers() first, or the last way stays visible.
     void Request();
     void RemoveMarkers();

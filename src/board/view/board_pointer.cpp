@@ -52,7 +52,7 @@ bool BoardPointer::PressesAgain() {
 }
 
 void BoardPointer::ShowCursor(GridPoint cell) {
-    BoardLook.pointedAt = cell;
+    ViewState.pointedAt = cell;
     cursor->SetActive(true);
     // In front of a cover, which would hide it.
     const float depth = InPlay.cells.covered[cell] ? -6.0f : 0;

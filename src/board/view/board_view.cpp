@@ -24,7 +24,7 @@ struct ZoomStep {
 constexpr Array<ZoomStep, 3> zoomSteps = {{{1, 1}, {0.75f, 1.333f}, {0.5f, 2}}};
 
 float Scale() {
-    return zoomSteps[BoardLook.zoom].scale;
+    return zoomSteps[ViewState.zoom].scale;
 }
 
 int ChosenZoom(int otherwise) {
@@ -58,13 +58,13 @@ float ZoomOfLevel(int zoomLevel) {
 }
 
 float HeightOfHero() {
-    return (CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY) *
-           ZoomOfLevel(BoardLook.zoom);
+    return (CellSize * static_cast<float>(InPlay.hero.cell.y) - ViewState.viewY) *
+           ZoomOfLevel(ViewState.zoom);
 }
 
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
-    BoardLook.viewX = place.x;
-    BoardLook.viewY = place.y;
+    ViewState.viewX = place.x;
+    ViewState.viewY = place.y;
     // Apart: the view must arrive even if the hero's moves are cut short.
     Tweens::Kill(tweenId);
     Tween move = Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, how.seconds)
@@ -79,13 +79,13 @@ void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
 }
 
 void ZoomView(const Ref<Camera>& camera) {
-    const float from = 1 / camera->Zoom(), to = 1 / ZoomOfLevel(BoardLook.zoom);
+    const float from = 1 / camera->Zoom(), to = 1 / ZoomOfLevel(ViewState.zoom);
     Tweens::Kill(zoomId);
     Tweens::Change(camera->gameObject, from, to, zoomSeconds,
                    [camera](float scale) { camera->SetZoom(1 / scale); })
         .Id(zoomId)
         .Apart()
-        .OnComplete([camera] { camera->SetZoom(ZoomOfLevel(BoardLook.zoom)); });
+        .OnComplete([camera] { camera->SetZoom(ZoomOfLevel(ViewState.zoom)); });
 }
 
 void FitToBoard(const Ref<Renderer>& background) {
@@ -106,8 +106,8 @@ void FitToBoard(const Ref<Renderer>& background) {
 void BoardView::Start() {
     FitToBoard(background);
     const int usual = Screen::Height() > 640 ? 1 : 0;
-    BoardLook.zoom = board.IsFresh() ? usual : ChosenZoom(usual);
-    camera->SetZoom(ZoomOfLevel(BoardLook.zoom));
+    ViewState.zoom = board.IsFresh() ? usual : ChosenZoom(usual);
+    camera->SetZoom(ZoomOfLevel(ViewState.zoom));
     CentreOnHero();
     Tweens::Complete(tweenId);
 }
@@ -115,7 +115,7 @@ void BoardView::Start() {
 void BoardView::CentreOnCell(GridPoint cell, ViewMove how) {
     const Rect area = board.pointer.TapArea();
     MoveTo(ViewAround({CellSize * static_cast<float>(cell.x), CellSize * static_cast<float>(cell.y)},
-                      BoardLook.zoom, RoundToInt(area.width), RoundToInt(area.height)),
+                      ViewState.zoom, RoundToInt(area.width), RoundToInt(area.height)),
            how);
 }
 
@@ -132,8 +132,8 @@ void BoardView::MoveTo(Vector2 view, ViewMove how) {
 }
 
 void BoardView::FollowHero() {
-    const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - BoardLook.viewX;
-    const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY;
+    const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - ViewState.viewX;
+    const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - ViewState.viewY;
     // The cells beside the hero stay visible.
     const float edge = static_cast<float>(margin) * Scale() + CellSize;
     const float right = static_cast<float>(Screen::Width() - marginRight) * Scale() - CellSize;
@@ -141,16 +141,16 @@ void BoardView::FollowHero() {
     const int columns = x < edge ? -1 : x > right ? 1 : 0;
     const int rows = columns != 0 ? 0 : y < edge ? -1 : y > top ? 1 : 0;
     if (columns != 0 || rows != 0) {
-        MoveTo({BoardLook.viewX + CellSize * static_cast<float>(columns),
-                BoardLook.viewY + CellSize * static_cast<float>(rows)});
+        MoveTo({ViewState.viewX + CellSize * static_cast<float>(columns),
+                ViewState.viewY + CellSize * static_cast<float>(rows)});
     }
 }
 
 // False: the hero would leave the view.
 bool BoardView::CanPan(int columns, int rows) const {
     if (!board.rules.panBounded) return true;
-    const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - BoardLook.viewX;
-    const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY;
+    const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - ViewState.viewX;
+    const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - ViewState.viewY;
     const float edge = static_cast<float>(margin) * Scale();
     return (columns >= 0 || x < static_cast<float>(Screen::Width() - marginRight) * Scale()) &&
            (columns <= 0 || x > edge) &&
@@ -159,23 +159,23 @@ bool BoardView::CanPan(int columns, int rows) const {
 }
 
 void BoardView::Pan(int columns, int rows) {
-    MoveTo({BoardLook.viewX + CellSize * static_cast<float>(columns),
-            BoardLook.viewY + CellSize * static_cast<float>(rows)},
+    MoveTo({ViewState.viewX + CellSize * static_cast<float>(columns),
+            ViewState.viewY + CellSize * static_cast<float>(rows)},
            {.steady = true, .locked = true});
 }
 
 void BoardView::Zoom(int step) {
-    const int level = BoardLook.zoom + step;
+    const int level = ViewState.zoom + step;
     if (level < 0 || level > 2) return;
-    BoardLook.zoom = level;
+    ViewState.zoom = level;
     Preferences::SetInt(zoomKey, level);
     ZoomView(camera);
     GoWithHero(zoomSeconds);
 }
 
 void BoardView::TakeChosenZoom() {
-    const int chosen = ChosenZoom(BoardLook.zoom);
-    if (chosen != BoardLook.zoom) Zoom(chosen - BoardLook.zoom);
+    const int chosen = ChosenZoom(ViewState.zoom);
+    if (chosen != ViewState.zoom) Zoom(chosen - ViewState.zoom);
 }
 
 void BoardView::HandleKeys() {

@@ -29,9 +29,9 @@ struct ViewMove {
     bool steady = false; // constant speed: for moves together with another one, or before one
     bool locked = false; // keys and gestures wait until it has arrived
 };
-// Moves the object that carries the camera, and updates BoardLook.viewX and viewY.
+// Moves the object that carries the camera, and updates ViewState.viewX and viewY.
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how = {});
-// Zooms the camera to BoardLook.zoom. To keep the middle of the view, move the view steadily for zoomSeconds
+// Zooms the camera to ViewState.zoom. To keep the middle of the view, move the view steadily for zoomSeconds
 // at the same time.
 void ZoomView(const Ref<Camera>& camera);
 

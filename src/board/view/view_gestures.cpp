@@ -33,7 +33,7 @@ GridPoint ViewGestures::Drag(Vector2 movement) {
         follows = true;
         return sideways ? GridPoint{step, 0} : GridPoint{0, step};
     }
-    const float cellOnScreen = CellSize * ZoomOfLevel(BoardLook.zoom);
+    const float cellOnScreen = CellSize * ZoomOfLevel(ViewState.zoom);
     const int columns = static_cast<int>(dragged.x / cellOnScreen),
               rows = static_cast<int>(dragged.y / cellOnScreen);
     dragged = dragged - Vector2{static_cast<float>(columns), static_cast<float>(rows)} * cellOnScreen;

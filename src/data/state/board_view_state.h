@@ -12,4 +12,4 @@ struct BoardViewState {
 };
 // clang-format on
 
-extern BoardViewState& BoardLook;
+extern BoardViewState& ViewState;

@@ -30,7 +30,7 @@ struct Cells {
 };
 
 // The sum of what the hero's class and worn items do for him.
-struct Gifts {
+struct HeroBonuses {
     int attack = 0, defence = 0;                             // in points
     int attackSteps = 0, defenceSteps = 0;
     int attackOnRats = 0;
@@ -74,7 +74,7 @@ struct Hero {
     int growsMost = 0;                                       // chosen at the last new level, a Growth value; 0: nothing
 
     // Calculated from the values above and the bag. Only RecomputeHero writes them.
-    Gifts gifts;
+    HeroBonuses bonuses;
     float healthMax = 10;
     float energyMax = 10;
     float healthTaken = 0;                                   // subtracted by the ailment that halves health

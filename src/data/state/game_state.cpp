@@ -15,7 +15,7 @@ constinit PlayerSettings& Settings = GameState.settings;
 constinit AccountState& Player = GameState.player;
 constinit EditorState& Editing = GameState.editing;
 constinit VisitedBoard& Visiting = GameState.visiting;
-constinit BoardViewState& BoardLook = GameState.look;
+constinit BoardViewState& ViewState = GameState.look;
 
 GameStateData::GameStateData() {
     game.known = &progress;

@@ -130,11 +130,11 @@ std::string GameStateData::Describe() const {
            game.hero.keys);
     FIELDS(game.hero.skillTree, game.hero.skillTier, game.hero.skillsTaken, game.hero.resistsPoison,
            game.hero.resistsWeakening);
-    FIELDS(game.hero.wornCharges, game.hero.gifts.attack, game.hero.gifts.defence,
-           game.hero.gifts.attackSteps, game.hero.gifts.defenceSteps, game.hero.gifts.attackOnRats,
-           game.hero.gifts.reach, game.hero.gifts.venom, game.hero.gifts.knowsRats, game.hero.gifts.poisons,
-           game.hero.gifts.moreCoins, game.hero.gifts.healsByVictory, game.hero.gifts.keepsKeys,
-           game.hero.gifts.seesAll, game.hero.gifts.burnsHalf, game.hero.gifts.poisonedHalf,
+    FIELDS(game.hero.wornCharges, game.hero.bonuses.attack, game.hero.bonuses.defence,
+           game.hero.bonuses.attackSteps, game.hero.bonuses.defenceSteps, game.hero.bonuses.attackOnRats,
+           game.hero.bonuses.reach, game.hero.bonuses.venom, game.hero.bonuses.knowsRats, game.hero.bonuses.poisons,
+           game.hero.bonuses.moreCoins, game.hero.bonuses.healsByVictory, game.hero.bonuses.keepsKeys,
+           game.hero.bonuses.seesAll, game.hero.bonuses.burnsHalf, game.hero.bonuses.poisonedHalf,
            game.hero.poisonAttackDamage);
     FIELDS(game.hero.bag, progress.bagsNormal, progress.bagsHard, progress.foundNormal, progress.foundHard);
     FIELDS(game.hero.diceSetRow, progress.loadout, game.hero.dice, progress.ownedDice, progress.newDice,

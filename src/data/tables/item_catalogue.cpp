@@ -47,14 +47,14 @@ const List<CatalogueItem> ItemCatalogue::Items = {
     {"Winged Shield",     Armour,  "c5", 500, {1, 0, 0, 0, 0}, {.defence = 7, .action = Actions::Jump}}, // 33
     {"Oath Shield",       Armour,  "c6", 400, {1, 0, 0, 0, 0}, {.defence = 7, .action = Actions::Break}}, // 34
     {"Stone Amulet",      Charm,   "a1", 100, {1, 0, 0, 0, 1}, {.defence = 2}}, // 35
-    {"Golden Penny",      Charm,   "a2", 100, {1, 1, 1, 1, 0}, {.gift = &Gifts::moreCoins}, // 36
+    {"Golden Penny",      Charm,   "a2", 100, {1, 1, 1, 1, 0}, {.bonus = &HeroBonuses::moreCoins}, // 36
                           "10 more coins for every victory"},
     {"Heart Amulet",      Charm,   "a3", 100, {0, 0, 1, 1, 1}, {.health = 15}}, // 37
     {"Tooth Amulet",      Charm,   "a4", 100, {1, 0, 1, 0, 1}, {.attack = 2}}, // 38
-    {"Skeleton Key",      Charm,   "a5", 100, {1, 1, 1, 1, 1}, {.gift = &Gifts::keepsKeys}, // 39
+    {"Skeleton Key",      Charm,   "a5", 100, {1, 1, 1, 1, 1}, {.bonus = &HeroBonuses::keepsKeys}, // 39
                           "Opens every door, and needs no key"},
     {"Spark Amulet",      Charm,   "a6", 100, {0, 1, 0, 0, 0}, {.action = Actions::Calm}}, // 40
-    {"All-Seeing Eye",    Charm,   "a7", 100, {1, 1, 1, 1, 1}, {.gift = &Gifts::seesAll}, // 41
+    {"All-Seeing Eye",    Charm,   "a7", 100, {1, 1, 1, 1, 1}, {.bonus = &HeroBonuses::seesAll}, // 41
                           "Shows you every trap, fire too"},
     {"Iron Amulet",       Charm,   "b1", 250, {1, 0, 0, 0, 0}, {.defence = 3}}, // 42
     {"Claw Amulet",       Charm,   "b2", 250, {1, 0, 1, 0, 0}, {.attack = 4}}, // 43
@@ -63,11 +63,11 @@ const List<CatalogueItem> ItemCatalogue::Items = {
     {"Bear Amulet",       Charm,   "b5", 250, {1, 1, 1, 1, 1}, {.defence = 2, .health = 10}}, // 46
     {"Feather Amulet",    Charm,   "c1", 450, {0, 1, 1, 0, 1}, {.defence = 2, .action = Actions::Jump}}, // 47
     {"Mist Amulet",       Charm,   "c2", 450, {0, 1, 0, 1, 0}, {.defence = 2, .action = Actions::Cloak}}, // 48
-    {"Salamander",        Charm,   "c3", 500, {1, 0, 1, 1, 1}, {.defence = 2, .gift = &Gifts::burnsHalf}, // 49
+    {"Salamander",        Charm,   "c3", 500, {1, 0, 1, 1, 1}, {.defence = 2, .bonus = &HeroBonuses::burnsHalf}, // 49
                           "Fire does half damage"},
-    {"Antidote",          Charm,   "c4", 500, {1, 1, 1, 1, 1}, {.defence = 2, .gift = &Gifts::poisonedHalf}, // 50
+    {"Antidote",          Charm,   "c4", 500, {1, 1, 1, 1, 1}, {.defence = 2, .bonus = &HeroBonuses::poisonedHalf}, // 50
                           "Poison does half damage"},
-    {"Viper Amulet",      Charm,   "c5", 500, {0, 1, 0, 0, 0}, {.defence = 2, .gift = &Gifts::poisons}, // 51
+    {"Viper Amulet",      Charm,   "c5", 500, {0, 1, 0, 0, 0}, {.defence = 2, .bonus = &HeroBonuses::poisons}, // 51
                           "Your blows poison all but snakes and ghosts"},
     {"Warrior's Edge",    Weapon,  "d1",  70, {1, 0, 0, 0, 0}, {.attackSteps = 1}}, // 52
     {"Ranger's Edge",     Weapon,  "d2",  70, {0, 1, 0, 0, 0}, {.attackSteps = 1}}, // 53
@@ -82,7 +82,7 @@ const List<CatalogueItem> ItemCatalogue::Items = {
     {"Warrior's Charm",   Charm,   "d1",  70, {1, 0, 0, 0, 0}, {.defenceSteps = 1}}, // 62
     {"Fearsome Charm",    Charm,   "d2",  70, {0, 1, 0, 0, 0}, {.monstersLose = 1}, // 63
                           "Monsters' attack -10%"},
-    {"Victory Charm",     Charm,   "d3",  70, {0, 0, 1, 0, 0}, {.gift = &Gifts::healsByVictory}, // 64
+    {"Victory Charm",     Charm,   "d3",  70, {0, 0, 1, 0, 0}, {.bonus = &HeroBonuses::healsByVictory}, // 64
                           "Every victory restores a fifth of your health"},
     {"Mage's Charm",      Charm,   "d4",  70, {0, 0, 0, 1, 0}, {.energyShare = 20}, // 65
                           "A fifth more energy. Put it on when yours is full"},

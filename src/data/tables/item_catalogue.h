@@ -20,7 +20,7 @@ struct WornEffect {
     int energyShare = 0;                   // added to maximum energy, in percent
     int reach = 0;                         // in cells; 0: the class's own reach
     int ratLore = 0; // 1: stronger against rats, weaker against beetles; -1: the other way round
-    bool Gifts::*gift = nullptr;
+    bool HeroBonuses::*bonus = nullptr;
     int action = Actions::None; // can be used after every three victories
 };
 

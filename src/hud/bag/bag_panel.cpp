@@ -292,7 +292,7 @@ void BagPanel::WearPicked() {
 void BagPanel::Change(const std::function<void()>& change) {
     const int attack = InPlay.hero.attackBonus, defence = InPlay.hero.defenceBonus,
               points = InPlay.hero.skillPoints;
-    const bool sawAll = InPlay.hero.gifts.seesAll;
+    const bool sawAll = InPlay.hero.bonuses.seesAll;
     change();
     StatusPanel& status = *StatusPanel::Instance;
     if (InPlay.hero.attackBonus > attack) status.popups.ShowGain("hud/attack-up-popup");
@@ -300,7 +300,7 @@ void BagPanel::Change(const std::function<void()>& change) {
     if (InPlay.hero.skillPoints != points) AudioKit::Play("blessing");
     status.hero.Refresh();
     BoardHooks::Current->ShowWorn();
-    if (InPlay.hero.gifts.seesAll != sawAll) BoardHooks::Current->ReloadBoard();
+    if (InPlay.hero.bonuses.seesAll != sawAll) BoardHooks::Current->ReloadBoard();
 }
 
 // Identifies the item. The first uncursed one of its kind in this world gets a notice: market stalls sell it

@@ -2,7 +2,7 @@
 
 #include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/objects/game_object.h"
 #include "engine/objects/prefab.h"
 #include "hud/panel/dice_card.h"
@@ -27,11 +27,11 @@ void Awards::GrantFor(int counter, int level) {
 }
 
 void Awards::Unlock(int counter, int level) {
-    for (const Opening& opening : Openings) {
-        if (opening.course != counter || opening.level != level) continue;
-        if (opening.IsOpen()) return;
-        opening.Open();
-        if (opening.notice) notices.Add(opening.notice);
+    for (const UnlockRule& rule : UnlockRules) {
+        if (rule.course != counter || rule.level != level) continue;
+        if (rule.IsOpen()) return;
+        rule.Open();
+        if (rule.notice) notices.Add(rule.notice);
         return;
     }
 }

@@ -88,7 +88,7 @@ void CellInspector::Clear() {
 }
 
 void CellInspector::Inspect() {
-    Inspect(BoardLook.pointedAt);
+    Inspect(ViewState.pointedAt);
 }
 
 void CellInspector::Update() {

@@ -18,7 +18,7 @@ public:
 
     Ref<GameObject> previewAnchor; // set by scenes
 
-    void Inspect(); // the cell in BoardLook.pointedAt
+    void Inspect(); // the cell in ViewState.pointedAt
     void Inspect(GridPoint cell);
     void Update(); // keeps the preview of a cell up to date
     void ShowDetail(const std::string& key);

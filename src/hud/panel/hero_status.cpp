@@ -78,7 +78,7 @@ void HeroStatus::Refresh() {
 
     Write(coinsLabel, ToText(InPlay.hero.coins));
     Write(skillPointsLabel, ToText(InPlay.hero.skillPoints));
-    Show(poisonAttackPanel, InPlay.hero.gifts.poisons);
+    Show(poisonAttackPanel, InPlay.hero.bonuses.poisons);
     Write(poisonAttackLabel, "+" + ToText(InPlay.hero.poisonAttackDamage));
 }
 

@@ -25,7 +25,7 @@ void MonsterStatus::Show(const Foe& foe) {
     const Ref<InfoCard> info = shown->GetComponent<InfoCard>();
     info->picture->SetSprite(Resources::Load<SpriteAsset>(PictureOf(foe, HasHorns(InPlay))));
     Write(info->title, NameOf(foe));
-    const bool isEasy = foe.kind == Rat && InPlay.hero.gifts.knowsRats;
+    const bool isEasy = foe.kind == Rat && InPlay.hero.bonuses.knowsRats;
     Write(info->labels[0], isEasy ? "Easy for you: defence -20%" : WordsAbout(InPlay, foe));
     Write(card->levelLabel, "Level " + ToText(foe.level));
     ShowStrength(foe);

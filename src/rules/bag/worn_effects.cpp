@@ -50,11 +50,11 @@ void CountMaximum(HeldItem& item, float& maximum, float least) {
     maximum += static_cast<float>(item.maximum);
 }
 
-void CountWays(Gifts& gifts, const WornEffect& effect, int world) {
-    gifts.venom += effect.venom * world;
-    if (effect.reach != 0) gifts.reach = effect.reach - 1;
-    if (effect.ratLore != 0) gifts.knowsRats = effect.ratLore > 0;
-    if (effect.gift) gifts.*effect.gift = true;
+void CountWays(HeroBonuses& bonuses, const WornEffect& effect, int world) {
+    bonuses.venom += effect.venom * world;
+    if (effect.reach != 0) bonuses.reach = effect.reach - 1;
+    if (effect.ratLore != 0) bonuses.knowsRats = effect.ratLore > 0;
+    if (effect.bonus) bonuses.*effect.bonus = true;
 }
 
 // Health or energy while worn items are taken off and put back on. An item gives back exactly what it took
@@ -164,27 +164,27 @@ void PutAllOn(Game& game, Measures& measures) {
 
 void CountWorn(Game& game) {
     Hero& hero = game.hero;
-    Gifts& gifts = hero.gifts = {};
-    gifts.reach = reachOfClass[hero.heroClass];
-    gifts.knowsRats = hero.heroClass == HeroKinds::Mage;
-    gifts.poisons = hero.heroClass == HeroKinds::Rogue;
+    HeroBonuses& bonuses = hero.bonuses = {};
+    bonuses.reach = reachOfClass[hero.heroClass];
+    bonuses.knowsRats = hero.heroClass == HeroKinds::Mage;
+    bonuses.poisons = hero.heroClass == HeroKinds::Rogue;
     hero.healthMax = hero.ownHealth;
     hero.energyMax = hero.ownEnergy;
     ForEachWorn(hero.bag, [&](HeldItem& item) {
         const WornEffect& effect = EffectOf(item);
         const int sign = item.cursed ? -1 : 1, worlds = sign * item.world;
-        gifts.attack += effect.attack * worlds;
-        gifts.defence += effect.defence * worlds;
-        gifts.attackOnRats += effect.attackOnRats * worlds;
-        gifts.attackSteps += sign * effect.attackSteps;
-        gifts.defenceSteps += sign * effect.defenceSteps;
+        bonuses.attack += effect.attack * worlds;
+        bonuses.defence += effect.defence * worlds;
+        bonuses.attackOnRats += effect.attackOnRats * worlds;
+        bonuses.attackSteps += sign * effect.attackSteps;
+        bonuses.defenceSteps += sign * effect.defenceSteps;
         if (effect.health != 0) CountMaximum(item, hero.healthMax, 1);
         if (GivesEnergy(item)) CountMaximum(item, hero.energyMax, 0);
-        if (!item.cursed) CountWays(gifts, effect, item.world);
+        if (!item.cursed) CountWays(bonuses, effect, item.world);
     });
     // On boards without a bag the stall sells the same item.
     if (hero.bought[HeldKinds::Charm])
-        CountWays(gifts,
+        CountWays(bonuses,
                   ItemCatalogue::Items[ItemCatalogue::OfClass(HeldKinds::Charm, hero.heroClass)].effect, 1);
 }
 

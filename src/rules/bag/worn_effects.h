@@ -5,7 +5,7 @@
 
 #include <functional>
 
-// Computes game.hero.gifts and both maxima from all worn items, before ailments halve them.
+// Computes game.hero.bonuses and both maxima from all worn items, before ailments halve them.
 void CountWorn(Game& game);
 
 struct WornMaxima {

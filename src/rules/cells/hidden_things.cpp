@@ -7,7 +7,7 @@
 using namespace HeroKinds;
 
 bool SeesTrap(const Game& game, int item) {
-    return game.hero.heroClass == KindOfThing(item).seenBy || game.hero.gifts.seesAll;
+    return game.hero.heroClass == KindOfThing(item).seenBy || game.hero.bonuses.seesAll;
 }
 
 bool SeesMonster(const Game& game, int kind) {

@@ -82,7 +82,7 @@ int TakeUp(Game& game, int item) {
 bool LetsIn(Game& game, GridPoint cell) {
     const int item = game.cells.things[cell].kind;
     if (IsForBag(item)) return !game.hero.bag.IsFull();
-    return IsDoor(item) ? KeysFor(game, item) > 0 || game.hero.gifts.keepsKeys : !IsTalker(item);
+    return IsDoor(item) ? KeysFor(game, item) > 0 || game.hero.bonuses.keepsKeys : !IsTalker(item);
 }
 
 ThingUse UseThing(Game& game, GridPoint cell, int item) {
@@ -94,7 +94,7 @@ ThingUse UseThing(Game& game, GridPoint cell, int item) {
     case ThingRole::Trap: use.loss = SpringTrap(game, item); break;
     case ThingRole::Key: ++KeysFor(game, item); break;
     case ThingRole::Door:
-        if (!game.hero.gifts.keepsKeys) --KeysFor(game, item);
+        if (!game.hero.bonuses.keepsKeys) --KeysFor(game, item);
         break;
     default: use.drunk = TakeUp(game, item);
     }

@@ -49,7 +49,7 @@ List<GridPoint> OpenAround(Game& game, GridPoint cell) {
     return opened;
 }
 
-Look LookAround(Game& game) {
+Uncovered UncoverAroundHero(Game& game) {
     const int firstHit = TakeFirstHit(game);
     return {firstHit, Uncover(game, game.hero.cell)};
 }

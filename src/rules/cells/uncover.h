@@ -15,8 +15,8 @@ List<GridPoint> OpenAround(Game& game, GridPoint cell);
 
 // For the cell that the hero has just reached: first the hit of a fire that he has just caught, then
 // uncovering, which heals. Check for death only after both.
-struct Look {
+struct Uncovered {
     int firstHit = 0;
     List<OpenedCell> opened = {};
 };
-Look LookAround(Game& game);
+Uncovered UncoverAroundHero(Game& game);

@@ -26,7 +26,7 @@ int BlowOnHero(Game& game) {
 int BlowOnMonster(Game& game, int damageTaken) {
     int damage = std::max(CeilToInt(game.hero.attack) - game.foe.defence,
                           PercentUp(static_cast<float>(game.foe.attack), 10));
-    if (game.hero.gifts.poisons && !KindOfMonster(game.foe.kind).isVenomProof)
+    if (game.hero.bonuses.poisons && !KindOfMonster(game.foe.kind).isVenomProof)
         damage += game.hero.poisonAttackDamage;
     if (HasLearned(game, Skills::Revenge)) damage += PercentUp(static_cast<float>(damageTaken), 20);
     return damage;

@@ -52,7 +52,7 @@ void WorkOutBlows(const Game& game, DiceTurn& turn) {
     const int revenge = HasLearned(game, Skills::Revenge) && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
                             : 0;
-    const int ratBonus = foe.kind == Rat ? game.hero.gifts.attackOnRats : 0;
+    const int ratBonus = foe.kind == Rat ? game.hero.bonuses.attackOnRats : 0;
     turn.dealt =
         FiguresOf(CeilToInt(game.hero.attack), foe.defence, revenge + ratBonus, turn.effects.dealtPercent);
     if (turn.monsterStrikes)
@@ -105,7 +105,7 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     foe.health += turn.drained - turn.dealt.damage;
     if (turn.effects.monsterHeals) turn.monsterHealed = HealFoe(foe);
     if (game.Rules().countsRun) game.run.damageDealt += turn.dealt.damage;
-    foe.poisoned = game.hero.gifts.poisons && !KindOfMonster(foe.kind).isVenomProof;
+    foe.poisoned = game.hero.bonuses.poisons && !KindOfMonster(foe.kind).isVenomProof;
 
     turn.heroIsHit = turn.monsterStrikes && !(turn.effects.heroHasLastWord && foe.health <= 0);
     if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);

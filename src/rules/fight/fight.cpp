@@ -29,7 +29,7 @@ void ResumeDice(Fight& fight, const List<int>& saved) {
 } // namespace
 
 int ReachOfHero(const Game& game) {
-    return game.hero.gifts.reach + (game.hero.reachesFarther ? 1 : 0);
+    return game.hero.bonuses.reach + (game.hero.reachesFarther ? 1 : 0);
 }
 
 bool InReach(const Game& game, GridPoint hero, GridPoint monster) {

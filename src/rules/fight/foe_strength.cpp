@@ -25,7 +25,7 @@ void CountSteps(const Game& game, Foe& foe) {
     const int common = (foe.isBoss ? 2 : IsOfBossKind(game, foe) ? 1 : 0) - (easyStart ? 1 : 0);
     foe.attackBonus = common - game.hero.monsterAttackMalus;
     foe.defenceBonus = common;
-    const int favour = game.hero.gifts.knowsRats ? 2 : -2;
+    const int favour = game.hero.bonuses.knowsRats ? 2 : -2;
     if (foe.kind == Rat) foe.defenceBonus -= favour;
     if (foe.kind == Beetle) foe.defenceBonus += favour;
 }

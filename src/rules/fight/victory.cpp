@@ -20,7 +20,7 @@ void TakeRewards(Game& game) {
     const int skillPointFactor = game.foe.kind == MonsterKinds::Ghost ? 2 : 1; // ghosts give twice as many
     Earn(game, Currency::Coins,
          game.Rules().coinReward * (game.hero.heroClass == HeroKinds::Rogue ? 2 : 1) +
-             (game.hero.gifts.moreCoins ? 10 : 0));
+             (game.hero.bonuses.moreCoins ? 10 : 0));
     Earn(game, Currency::SkillPoints,
          game.Rules().skillPointReward * skillPointFactor *
              (game.hero.heroClass == HeroKinds::Guardian ? 2 : 1));
@@ -32,7 +32,7 @@ void TakeRewards(Game& game) {
 int HealAfterVictory(Game& game) {
     const int share = PercentUp(game.hero.healthMax, 20);
     int healed = 0;
-    for (bool heals : {game.hero.gifts.healsByVictory, HasLearned(game, Skills::VictoryHeal)}) {
+    for (bool heals : {game.hero.bonuses.healsByVictory, HasLearned(game, Skills::VictoryHeal)}) {
         if (!heals) continue;
         healed += share;
         HealHero(game, static_cast<float>(game.Rules().secondHealAddsSum ? healed : share));

@@ -37,7 +37,7 @@ AilmentTurn& AilmentTurn::operator+=(const AilmentTurn& other) {
 }
 
 int PoisonLoss(const Game& game, int strength) {
-    const bool resists = game.hero.resistsPoison || game.hero.gifts.poisonedHalf;
+    const bool resists = game.hero.resistsPoison || game.hero.bonuses.poisonedHalf;
     return resists ? Percent(strength, 50, game.Rules().halfPoisonRounding) : strength;
 }
 
@@ -47,7 +47,7 @@ int PoisonDose(const Game& game) {
 
 int BurnLoss(const Game& game, bool firstHit) {
     const int damage = BalanceOf(game).burnDamage[game.worldInPlay - 1][firstHit ? 0 : 1];
-    return game.hero.gifts.burnsHalf ? damage / 2 : damage;
+    return game.hero.bonuses.burnsHalf ? damage / 2 : damage;
 }
 
 int StepsOfWeakening(const Game& game) {

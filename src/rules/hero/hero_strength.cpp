@@ -42,7 +42,7 @@ int FocusSteps(const Game& game) {
 int VenomOfBlows(const Game& game) {
     const int grade = GradeOfLevel(game.hero.level - LevelsBefore(game.worldInPlay));
     const int damage =
-        BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + grade - 1] + game.hero.gifts.venom;
+        BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + grade - 1] + game.hero.bonuses.venom;
     return HasLearned(game, Skills::DoubleVenom) ? 2 * damage : damage;
 }
 
@@ -64,11 +64,11 @@ float WithBonus(float base, int steps, bool wholeBonus) {
 HeroStrength RecomputeHero(Game& game) {
     Hero& hero = game.hero;
     CountWorn(game);
-    hero.attackBonus = hero.attackSteps + hero.gifts.attackSteps + FocusSteps(game) -
+    hero.attackBonus = hero.attackSteps + hero.bonuses.attackSteps + FocusSteps(game) -
                        hero.weakenings * StepsOfWeakening(game);
-    hero.defenceBonus = hero.defenceSteps + hero.gifts.defenceSteps;
-    const HeroStrength strength = {Strength(hero.attackBase, hero.gifts.attack, hero.halved[0]),
-                                   Strength(hero.defenceBase, hero.gifts.defence, hero.halved[1]),
+    hero.defenceBonus = hero.defenceSteps + hero.bonuses.defenceSteps;
+    const HeroStrength strength = {Strength(hero.attackBase, hero.bonuses.attack, hero.halved[0]),
+                                   Strength(hero.defenceBase, hero.bonuses.defence, hero.halved[1]),
                                    hero.attackBonus + game.fight.steps.heroAttack, DefenceSteps(game)};
     hero.attack = WithBonus(strength.attack, strength.attackSteps, game.Rules().roundBonusUp);
     hero.defence = WithBonus(strength.defence, strength.defenceSteps, game.Rules().roundBonusUp);
@@ -95,8 +95,8 @@ void FindOwnStrength(Game& game) {
     hero.attackSteps = hero.attackBonus + hero.weakenings * StepsOfWeakening(game);
     hero.defenceSteps = hero.defenceBonus;
     CountWorn(game);
-    hero.attackSteps -= hero.gifts.attackSteps;
-    hero.defenceSteps -= hero.gifts.defenceSteps;
+    hero.attackSteps -= hero.bonuses.attackSteps;
+    hero.defenceSteps -= hero.bonuses.defenceSteps;
 }
 
 void ChangeAttack(Game& game, int steps) {

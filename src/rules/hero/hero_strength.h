@@ -11,7 +11,7 @@ struct HeroStrength {
     float attack = 0, defence = 0;
     int attackSteps = 0, defenceSteps = 0;
 };
-// Recomputes attack, defence, both maxima and hero.gifts. Call it after any change to what they depend on:
+// Recomputes attack, defence, both maxima and hero.bonuses. Call it after any change to what they depend on:
 // the hero's own values, gear, ailments, dice, or the monster in the fight.
 HeroStrength RecomputeHero(Game& game);
 // Saves hold only the results. Works back from them to the hero's own values.

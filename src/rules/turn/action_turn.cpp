@@ -81,7 +81,7 @@ Turn ApplyEvent(Game& game, int event) {
 }
 
 void TurnRunner::UseAction(int action, GridPoint cell) {
-    if (MakeReady(game, action)) return Tell(ActionUsed{action, cell});
+    if (MakeReady(game, action)) return Report(ActionUsed{action, cell});
     switch (action) {
     case Strike30:
     case Strike40:
@@ -96,7 +96,7 @@ void TurnRunner::UseAction(int action, GridPoint cell) {
     case Jump:
         if (game.cells.solid[cell] || !game.IsPlainFloor(cell)) return;
         LeaveFight();
-        Tell(ActionUsed{action, cell});
+        Report(ActionUsed{action, cell});
         return JumpTo(cell);
     case CalmAll: CalmAround(); break;
     case Cloak:
@@ -106,7 +106,7 @@ void TurnRunner::UseAction(int action, GridPoint cell) {
     case Torch: game.litCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y)); break;
     default: break; // SeeMonsters, SeeHidden and SeeItems only change what the board shows
     }
-    Tell(ActionUsed{action, cell});
+    Report(ActionUsed{action, cell});
 }
 
 // Unlike the blow of an energy skill, this damage does not count in the record of the run.
@@ -114,7 +114,7 @@ void TurnRunner::StrikeWith(int action) {
     ActionBlow blow = {DamageInFight(game, action), {}};
     game.foe.health -= blow.damage;
     if (game.foe.health <= 0) blow.victory = DefeatFoe(game);
-    Tell(blow);
+    Report(blow);
 }
 
 void TurnRunner::UseOnMonster(int action, GridPoint cell) {
@@ -123,14 +123,14 @@ void TurnRunner::UseOnMonster(int action, GridPoint cell) {
     const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y}, way = cell - game.hero.cell;
     if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
     monster->met = true;
-    Tell(MonsterUnmasked{*monster});
-    Tell(ActionUsed{action, cell});
+    Report(MonsterUnmasked{*monster});
+    Report(ActionUsed{action, cell});
     if (action == Mask) return MaskMonster(cell);
     if (action == Push) PushMonster(cell, line);
     if (action == Shove) GoInLine(line, PushMonster(cell, line)); // the hero follows the monster
     if (action == Leap) {
         GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
-        Tell(LookAround(game)); // needed if he stood beside the monster and did not move
+        Report(UncoverAroundHero(game)); // needed if he stood beside the monster and did not move
         GoInLine(back, RoomBehind(game, game.hero.cell, back));
     }
     if (action != Push) PutToSleep(*monster);
@@ -139,13 +139,13 @@ void TurnRunner::UseOnMonster(int action, GridPoint cell) {
 void TurnRunner::LeaveFight() {
     if (!game.fight.on) return;
     BreakOffFight(game);
-    Tell(FightLeft{game.foe.cell});
+    Report(FightLeft{game.foe.cell});
 }
 
 void TurnRunner::PutToSleep(Monster& monster) {
     LeaveFight();
     ::PutToSleep(monster);
-    Tell(MonstersActed{{{monster}}});
+    Report(MonstersActed{{{monster}}});
 }
 
 void TurnRunner::CalmAround() {
@@ -157,12 +157,12 @@ void TurnRunner::CalmAround() {
         ::PutToSleep(monster);
         calmed.deeds.Add({monster});
     }
-    Tell(calmed);
+    Report(calmed);
 }
 
 int TurnRunner::PushMonster(GridPoint monster, GridPoint direction) {
     const int room = PushAway(game, monster, direction);
-    Tell(MonsterPushed{room});
+    Report(MonsterPushed{room});
     return room;
 }
 
@@ -170,8 +170,8 @@ void TurnRunner::GoInLine(GridPoint direction, int steps) {
     for (; steps > 0; --steps) {
         const GridPoint cell = game.hero.cell + direction;
         game.hero.cell = cell;
-        Tell(Stepped{cell});
-        Tell(LookAround(game));
+        Report(Stepped{cell});
+        Report(UncoverAroundHero(game));
     }
 }
 
@@ -187,18 +187,18 @@ void TurnRunner::MaskMonster(GridPoint cell) {
     monster.stateTurns = before.stateTurns;
     monster.tier = before.tier;
     if (before.health != -1) monster.health = std::min(before.health, StrengthOf(game, monster).health);
-    Tell(MonsterTransformed{before});
+    Report(MonsterTransformed{before});
 }
 
 void TurnRunner::ApplyEvent(int event) {
     if (event == Events::Hunter) {
-        if (const auto cell = Events::CallHunter(game)) Tell(HunterCalled{*cell});
+        if (const auto cell = Events::CallHunter(game)) Report(HunterCalled{*cell});
     } else if (event == Events::Elsewhere) {
         const auto cell = Events::CellElsewhere(game);
         if (!cell) return;
         LeaveFight();
         JumpTo(*cell);
     } else if (Events::ApplyEvent(game, event)) {
-        Tell(EventApplied{event});
+        Report(EventApplied{event});
     }
 }

@@ -44,7 +44,7 @@ Turn Throw(Game& game, const ThrownSides& sides) {
     between.insert(between.end(), game.fight.way.rbegin(), game.fight.way.rend());
     between.Add(game.foe.cell);
     if (const List<OpenedCell> opened = UncoverAlong(game, between); !opened.empty())
-        turn.Add(Look{.opened = opened});
+        turn.Add(Uncovered{.opened = opened});
     turn.Add(ExchangeBlows(game, sides));
     return turn;
 }
@@ -105,14 +105,14 @@ void TurnRunner::Go(const List<GridPoint>& way) {
 
 void TurnRunner::UseSkill(GridPoint cell, Deed deed) {
     UseSkillOn(game, cell, deed);
-    Tell(SkillUsed{cell, deed});
+    Report(SkillUsed{cell, deed});
 }
 
 void TurnRunner::Wait() {
     const GridPoint cell = game.hero.cell;
     const Thing here = game.cells.things[cell]; // a stall, a sign or a portal is used again
     waited = true;
-    Tell(Waited());
+    Report(Waited());
     AilmentTurn ailments = BeginTurn();
     ailments += TickAtCell(game, cell, 1);
     Suffer(ailments);
@@ -154,10 +154,10 @@ void TurnRunner::StepOnto(GridPoint cell, bool intoWall) {
     const bool looksLater = HurtsAtOnce(game, cell);
     game.hero.cell = cell;
     moved = true;
-    Tell(Stepped{cell, intoWall});
-    const Look look = looksLater ? Look() : LookAround(game);
+    Report(Stepped{cell, intoWall});
+    const Uncovered uncovered = looksLater ? Uncovered() : UncoverAroundHero(game);
     LetMonstersAct(); // reported before the uncovered cells, so that hero and monsters move together
-    Tell(look);
+    Report(uncovered);
 }
 
 void TurnRunner::LetMonstersAct() {
@@ -166,7 +166,7 @@ void TurnRunner::LetMonstersAct() {
     for (const auto& [entry, came] : MonsterStates::Advance(game)) {
         acted.deeds.Add({game.monsters[entry], came});
     }
-    if (!acted.deeds.empty()) Tell(acted);
+    if (!acted.deeds.empty()) Report(acted);
     const int entry = MonsterStates::FindAttacker(game);
     if (entry != -1) attacker = game.monsters[entry].cell;
 }
@@ -212,7 +212,7 @@ void TurnRunner::GoIntoFire(const List<GridPoint>& way) {
     Suffer(BeginTurn());
     StepOnto(way.back());
     CatchFire(game);
-    Tell(CaughtFire());
+    Report(CaughtFire());
     FinishWalk();
 }
 
@@ -242,7 +242,7 @@ void TurnRunner::GoAtOnce(const List<GridPoint>& way) {
     StepAlong(way, departure.steps, departure.opened);
     if (deed == Deed::WalkIntoFire) {
         CatchFire(game);
-        Tell(CaughtFire());
+        Report(CaughtFire());
     }
     if (deed == Deed::UseThing) UseThing(cell, thing, letsIn);
     Arrive();
@@ -268,48 +268,48 @@ void TurnRunner::AttackAtOnce(List<GridPoint> way) {
 // Reports uncovered cells when the hero passes the cell from which he uncovered them.
 void TurnRunner::StepAlong(const List<GridPoint>& way, int last, const List<OpenedCell>& opened) {
     const auto tellOf = [&](int from, int to) {
-        Look look;
+        Uncovered uncovered;
         for (const OpenedCell& each : opened) {
             const int place = way.IndexOf(each.from);
-            if (place >= from && place <= to) look.opened.Add(each);
+            if (place >= from && place <= to) uncovered.opened.Add(each);
         }
-        Tell(look);
+        Report(uncovered);
     };
     tellOf(0, 0);
     for (int i = 1; i <= last; ++i) {
         game.hero.cell = way[i];
         moved = true;
-        Tell(Stepped{way[i], game.cells.solid[way[i]]});
+        Report(Stepped{way[i], game.cells.solid[way[i]]});
         tellOf(i, i);
     }
     tellOf(last + 1, way.Count());
 }
 
 void TurnRunner::Suffer(const AilmentTurn& ailments) {
-    if (ailments != AilmentTurn()) Tell(ailments);
+    if (ailments != AilmentTurn()) Report(ailments);
 }
 
-void TurnRunner::Tell(const Look& look) {
-    if (look.firstHit != 0 || !look.opened.empty()) turn.Add(look);
+void TurnRunner::Report(const Uncovered& uncovered) {
+    if (uncovered.firstHit != 0 || !uncovered.opened.empty()) turn.Add(uncovered);
 }
 
 void TurnRunner::Arrive() {
     if (!waited && !moved) return;
-    turn.Add(Arrived{TakeWayLosses(game), regained, moved ? LookAround(game) : Look()});
+    turn.Add(Arrived{TakeWayLosses(game), regained, moved ? UncoverAroundHero(game) : Uncovered()});
 }
 
 // `thing` is what was on the cell before the hero came.
 void TurnRunner::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     if (IsTalker(thing.kind)) return;
     if (!letsIn) {
-        Tell(CouldNotUse{thing.kind});
+        Report(CouldNotUse{thing.kind});
     } else if (IsForBag(thing.kind)) {
-        Tell(ThingTaken{cell, TakeThing(game, cell, thing)});
+        Report(ThingTaken{cell, TakeThing(game, cell, thing)});
     } else if (IsUsedUp(thing.kind)) {
         const bool hidden = IsHidden(game, thing);
-        Tell(ThingUsed{cell, ::UseThing(game, cell, thing.kind), hidden});
+        Report(ThingUsed{cell, ::UseThing(game, cell, thing.kind), hidden});
     } else if (RoleOfThing(thing.kind) == ThingRole::Portal) {
-        Tell(EnteredPortal());
+        Report(EnteredPortal());
     }
 }
 
@@ -317,7 +317,7 @@ void TurnRunner::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
 // attacker.
 void TurnRunner::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
-    if (HasPanel(thing.kind)) return Tell(ReachedPlace{cell, thing, waited});
+    if (HasPanel(thing.kind)) return Report(ReachedPlace{cell, thing, waited});
     const std::optional<GridPoint> goal = PortalBeyond(game, thing.kind);
     if (!goal) return FightAttacker();
     JumpTo(*goal);
@@ -325,13 +325,13 @@ void TurnRunner::LeadOn(GridPoint cell, const Thing& thing) {
 
 void TurnRunner::JumpTo(GridPoint cell) {
     game.hero.cell = cell;
-    Tell(Jumped{cell, LookAround(game)});
+    Report(Jumped{cell, UncoverAroundHero(game)});
 }
 
 void TurnRunner::OpenWall(GridPoint cell, int price) {
     if (!game.cells.solid[cell]) return;
     game.SetWall(cell, false);
-    Tell(WallOpened{cell, DeductHealing(price)});
+    Report(WallOpened{cell, DeductHealing(price)});
 }
 
 // Breaking a wall costs `price` health, but the cells uncovered behind it heal at once. Subtracts that
@@ -339,9 +339,9 @@ void TurnRunner::OpenWall(GridPoint cell, int price) {
 int TurnRunner::DeductHealing(int price) {
     for (int i = turn.Count() - 1; price > 0 && !std::holds_alternative<Stepped>(turn[i]); --i) {
         Arrived* arrived = std::get_if<Arrived>(&turn[i]);
-        Look* look = arrived ? &arrived->look : std::get_if<Look>(&turn[i]);
-        if (!look) continue;
-        for (OpenedCell& each : look->opened) {
+        Uncovered* uncovered = arrived ? &arrived->uncovered : std::get_if<Uncovered>(&turn[i]);
+        if (!uncovered) continue;
+        for (OpenedCell& each : uncovered->opened) {
             const int given = std::min(each.healed, price);
             each.healed -= given;
             price -= given;
@@ -359,29 +359,29 @@ void TurnRunner::Fight(GridPoint monster, const List<GridPoint>& ground, bool mo
     OpenWall(monster);
     const bool farther = game.hero.reachesFarther;
     if (!BeginFight(game, monster, ground)) return;
-    Tell(FightBegun{game.foe, *game.MonsterAt(monster), monsterBegan, farther});
+    Report(FightBegun{game.foe, *game.MonsterAt(monster), monsterBegan, farther});
     NextBlow();
 }
 
 void TurnRunner::NextBlow() {
     if (!game.Rules().diceFights) {
         const PlainTurn blows = FightPlainly(game);
-        Tell(blows);
+        Report(blows);
         if (blows.strike && game.fight.on) NextBlow();
         return;
     }
     const BeforeThrow before = PrepareThrow(game);
-    Tell(before);
+    Report(before);
     // The hero is moved by the swap, not by a step: a fire that he has just caught first hurts with his next
     // step.
-    if (before.openingStrike.changesPlaces) Tell(Look{0, Uncover(game, game.hero.cell)});
+    if (before.openingStrike.changesPlaces) Report(Uncovered{0, Uncover(game, game.hero.cell)});
     if (before.victory || game.hero.health <= 0) return;
     if (game.hero.strikeArmed) return Strike();
-    Tell(ThrowDue{game.fight.way.empty()});
+    Report(ThrowDue{game.fight.way.empty()});
 }
 
 void TurnRunner::Strike() {
     const SkillBlow blow = StrikeWithSkill(game);
-    Tell(blow);
+    Report(blow);
     if (game.fight.on) NextBlow();
 }

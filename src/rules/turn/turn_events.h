@@ -1,4 +1,4 @@
-// The events of a turn. Some are the results of single rules, such as Look or PlainTurn.
+// The events of a turn. Some are the results of single rules, such as Uncovered or PlainTurn.
 #pragma once
 
 #include "rules/cells/things.h"
@@ -43,7 +43,7 @@ struct EnteredPortal {};
 struct Arrived { // health lost and regained on the way, and the cells uncovered at its end
     WayLosses losses;
     int regained = 0;
-    Look look;
+    Uncovered uncovered;
 };
 struct WallOpened {
     GridPoint cell;
@@ -53,7 +53,7 @@ struct WallOpened {
 // After the cell was used.
 struct Jumped { // through a portal, by an action or by an event
     GridPoint cell;
-    Look look;
+    Uncovered uncovered;
 };
 struct ReachedPlace { // a talking figure, a stall, a sign or the exit
     GridPoint cell;
@@ -105,7 +105,7 @@ struct EventApplied {
     int event = 0; // of Events
 };
 
-struct TurnEvent : std::variant<Waited, Stepped, MonstersActed, Look, AilmentTurn, ThingUsed, ThingTaken,
+struct TurnEvent : std::variant<Waited, Stepped, MonstersActed, Uncovered, AilmentTurn, ThingUsed, ThingTaken,
                                 CouldNotUse, CaughtFire, EnteredPortal, Arrived, WallOpened, Jumped,
                                 ReachedPlace, FightBegun, BeforeThrow, ThrowDue, DiceTurn, PlainTurn,
                                 SkillBlow, FightLeft, SkillUsed, ActionUsed, ActionBlow, MonsterUnmasked,

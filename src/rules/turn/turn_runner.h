@@ -61,8 +61,8 @@ private:
     void GoInLine(GridPoint direction, int steps);
     void MaskMonster(GridPoint monster);
 
-    template<class Happened> void Tell(const Happened& happened) { turn.Add(happened); }
-    void Tell(const Look& look);
+    template<class Happened> void Report(const Happened& happened) { turn.Add(happened); }
+    void Report(const Uncovered& uncovered);
 
     Game& game;
     bool waited = false, moved = false; // both false: no time has passed

@@ -8,7 +8,7 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/text.h"
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite.h"

@@ -6,7 +6,7 @@
 #include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/player_progress.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/objects/class_table.h"
@@ -49,11 +49,11 @@ constexpr Color moonlight = {0.56f, 0.58f, 0.84f, 1};
 constexpr float uncoverAfter = 0.5f, uncoverPerCell = 0.06f; // seconds
 
 // Says what the next victory with a reward unlocks.
-std::string RewardOf(const Opening* opening) {
-    if (!opening) return " for new dice";
-    if (opening->hero != -1) return ", and the " + std::string(HeroClassNames[opening->hero]) + " joins you";
-    return opening->board == &PlayerProgress::puzzlesOpen ? " to open the puzzles"
-           : opening->board == &PlayerProgress::questOpen ? " to open the quest"
+std::string RewardOf(const UnlockRule* rule) {
+    if (!rule) return " for new dice";
+    if (rule->hero != -1) return ", and the " + std::string(HeroClassNames[rule->hero]) + " joins you";
+    return rule->board == &PlayerProgress::puzzlesOpen ? " to open the puzzles"
+           : rule->board == &PlayerProgress::questOpen ? " to open the quest"
                                                           : " to open the hard journey";
 }
 
@@ -179,7 +179,7 @@ void LevelLaunchScreen::ShowNextReward() {
     for (int level = Progress.levelsReached[course]; level <= CourseLength(); ++level) {
         if (!HasReward(course, level)) continue;
         if (Player.restricted && level > restrictedTo) return;
-        Write(titleLabel, "Win board " + ToText(level) + RewardOf(OpeningAt(course, level)));
+        Write(titleLabel, "Win board " + ToText(level) + RewardOf(UnlockRuleAt(course, level)));
         return;
     }
     if (course == 0) return;

@@ -4,7 +4,7 @@
 #include "data/levels/text_rules.h"
 #include "data/state/account_state.h"
 #include "data/state/player_progress.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/text.h"
 #include "engine/controls/widgets.h"
 #include "engine/drawing/renderer.h"
@@ -60,10 +60,10 @@ Ref<Texture2D> PictureOf(int heroClass, int figure) {
 
 // Says how to unlock this hero.
 std::string HowToMeet(int heroClass) {
-    for (const Opening& opening : Openings) {
-        if (opening.hero != heroClass) continue;
-        return "After board " + ToText(opening.level) + " of the " +
-               (opening.course == 0 ? "puzzles" : "journey");
+    for (const UnlockRule& rule : UnlockRules) {
+        if (rule.hero != heroClass) continue;
+        return "After board " + ToText(rule.level) + " of the " +
+               (rule.course == 0 ? "puzzles" : "journey");
     }
     return "Still away on a journey";
 }

@@ -8,7 +8,7 @@
 #include "data/state/editor_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
@@ -320,7 +320,7 @@ void MainMenuScreen::ConfirmReset() {
 void MainMenuScreen::UnlockAll() {
     Progress.levelsReached[0] = 30;
     Progress.levelsReached[1] = Progress.levelsReached[2] = journeyLevels;
-    for (const Opening& opening : Openings) opening.Open();
+    for (const UnlockRule& rule : UnlockRules) rule.Open();
     for (int set = 0; set < Progress.ownedDice.Count(); ++set) Progress.ownedDice[set] = set;
     ProgressStore::SaveProgress();
     ReloadMenu();

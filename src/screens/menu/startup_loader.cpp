@@ -4,7 +4,7 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/tables/new_game.h"
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/clock.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"

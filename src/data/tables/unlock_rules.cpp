@@ -1,11 +1,11 @@
-#include "data/tables/openings.h"
+#include "data/tables/unlock_rules.h"
 
 #include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
 
 #include <algorithm>
 
-const Array<Opening, 7> Openings = {{
+const Array<UnlockRule, 7> UnlockRules = {{
     {0, 16, 4, nullptr, "panels/unlock-hero-5"},
     {1, 3, -1, &PlayerProgress::puzzlesOpen, "panels/unlock-notice-1"},
     {1, 4, -1, &PlayerProgress::questOpen, "panels/unlock-notice-2"},
@@ -15,7 +15,7 @@ const Array<Opening, 7> Openings = {{
     {1, 125, -1, &PlayerProgress::hardCourseOpen, nullptr},
 }};
 
-void Opening::Open() const {
+void UnlockRule::Open() const {
     if (hero != -1)
         Progress.heroesUnlocked[hero] = true;
     else
@@ -23,8 +23,8 @@ void Opening::Open() const {
 }
 
 void OpenWhatIsReached() {
-    for (const Opening& opening : Openings) {
-        if (opening.IsReached()) opening.Open();
+    for (const UnlockRule& rule : UnlockRules) {
+        if (rule.IsReached()) rule.Open();
     }
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
@@ -38,7 +38,7 @@ bool OwnsDice(int diceSet) {
 }
 
 bool HasReward(int course, int level) {
-    if (OpeningAt(course, level)) return true;
+    if (UnlockRuleAt(course, level)) return true;
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& dice = BoardTables::HeroDice[set];
         if (dice.unlockCounter == course && dice.unlockThreshold == level && !OwnsDice(set)) return true;
@@ -46,9 +46,9 @@ bool HasReward(int course, int level) {
     return false;
 }
 
-const Opening* OpeningAt(int course, int level) {
-    const auto found = std::find_if(Openings.begin(), Openings.end(), [&](const Opening& opening) {
-        return opening.course == course && opening.level == level;
+const UnlockRule* UnlockRuleAt(int course, int level) {
+    const auto found = std::find_if(UnlockRules.begin(), UnlockRules.end(), [&](const UnlockRule& rule) {
+        return rule.course == course && rule.level == level;
     });
-    return found != Openings.end() ? &*found : nullptr;
+    return found != UnlockRules.end() ? &*found : nullptr;
 }

@@ -3,7 +3,7 @@
 
 #include "data/state/player_progress.h"
 
-struct Opening {
+struct UnlockRule {
     int course, level;           // unlocked by winning this level; courses as in Progress.levelsReached
     int hero;                    // the class that is unlocked, or -1
     bool PlayerProgress::*board; // the kind of board or hard course that is unlocked, or null
@@ -14,7 +14,7 @@ struct Opening {
     void Open() const;
 };
 
-extern const Array<Opening, 7> Openings;
+extern const Array<UnlockRule, 7> UnlockRules;
 
 void OpenWhatIsReached(); // also gives dice; never locks anything
 
@@ -22,4 +22,4 @@ bool OwnsDice(int diceSet); // the first set belongs to everybody
 
 // True: winning this level unlocks something or gives dice.
 bool HasReward(int course, int level);
-const Opening* OpeningAt(int course, int level); // null: none
+const UnlockRule* UnlockRuleAt(int course, int level); // null: none
