@@ -42,6 +42,7 @@ float wheel = 0, wheelRest = 0;
 int wholeNotches = 0;
 List<Touch> touches, padTouches;
 int firstFinger = -1;
+bool hasPointer = true;
 List<TypedKey> typed;
 const void* keyboardOwner = nullptr;
 
@@ -118,6 +119,7 @@ bool Apply(const Moved& event) {
         if (keys[name].HasChanged() && !(event.position == pointer)) return false;
     }
     pointer = event.position;
+    hasPointer = true;
     pointerPath.Add(pointer);
     return true;
 }
@@ -171,6 +173,7 @@ bool Apply(const Touch& event) {
     } else if (known && !HasEnded(*known) && known->phase != TouchPhase::Began &&
                event.finger == firstFinger) {
         if (HasEnded(event) ? !ChangeKey(mouseNames[0], false) : !Apply(Moved{event.position})) return false;
+        hasPointer = !HasEnded(event);
     }
     return Follow(touches, event);
 }
@@ -244,6 +247,9 @@ float Axis(std::string_view axis) {
 
 Vector2 PointerPosition() {
     return pointer;
+}
+bool HasPointer() {
+    return hasPointer;
 }
 const List<Vector2>& PointerPath() {
     return pointerPath;
@@ -395,6 +401,7 @@ void Reset() {
     wheel = wheelRest = 0;
     wholeNotches = 0;
     firstFinger = -1;
+    hasPointer = true;
     keyboardOwner = nullptr;
 }
 

@@ -50,7 +50,7 @@ COMPONENT(LoadoutScreen)
 namespace {
 
 constexpr int cardsInRow = 7, sides = 6, setsAtStart = 3;
-constexpr float cardWidth = 130, cardHeight = 118;
+constexpr float cardWidth = 130, cardHeight = 114;
 constexpr Color locked = {1, 1, 1, 0.25f};
 constexpr const char* groupWords[] = {"plain", "good", "fine", "superb"};
 constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard\njourney ", "Quest\nlevel ",
