@@ -21,6 +21,7 @@ void PlainFight::Open(const FightBegun& begun) {
 
 void PlainFight::Show(const PlainTurn& turn) {
     ShowBlows(turn);
+    if (InPlay.hero.health <= 0) return;
     ViewState.pointedAt = InPlay.foe.cell;
     StatusPanel::Instance->inspector.Inspect();
 }
