@@ -118,9 +118,9 @@ std::optional<BoardEntry> ReadEntry(const std::string& row) {
 
 std::string OnlineService::WhatIsMissing() {
     if (Address().empty())
-        return "There is no service for boards yet. See docs/online.md for how to set one up.";
+        return "There is no service for sharing boards yet. Everything else works without it.";
     if (Preferences::GetText("service-key").empty())
-        return "The key for the service is missing. See docs/online.md for how to set it.";
+        return "The key for the service is missing. Ask whoever runs the service for it.";
     return "";
 }
 
