@@ -154,7 +154,8 @@ void AccountPanel::DrawAccount() {
     }
     {
         Gui::Disabled unlessChosen(copy == Copy::None);
-        if (Gui::Button({left, 232, width, 42}, "Confirm")) TryCopy();
+        const bool confirmed = Gui::EnterPressed() && !entered && !waits && copy != Copy::None;
+        if (Gui::Button({left, 232, width, 42}, "Confirm") || confirmed) TryCopy();
     }
     if (Gui::Button({left, 380, width, 42}, "Sign out")) SignOut();
 }
