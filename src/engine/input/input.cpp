@@ -214,7 +214,11 @@ const Switch& FindMouse(MouseButton button) {
 // Keyboards of other scripts also have the Latin letters, at the places of an American one.
 std::string PrintedOn(const std::string& key) {
     constexpr SDL_Keycode lastLatinLetter = 0x24f;
+    // On a Dvorak keyboard. In a sentence nobody would take these signs for keys.
+    static const std::map<SDL_Keycode, const char*> signs = {
+        {'\'', "Apostrophe"}, {',', "Comma"}, {'.', "Full stop"}, {';', "Semicolon"}};
     const SDL_Keycode sign = SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str()));
+    if (const auto named = signs.find(sign); named != signs.end()) return named->second;
     return sign > SDLK_SPACE && sign <= lastLatinLetter ? SDL_GetKeyName(sign) : key;
 }
 

@@ -94,8 +94,7 @@ void LoadoutScreen::ShowHero() {
 
 void LoadoutScreen::ShowSlots() {
     for (int slot = 0; slot < 2; ++slot) ShowSlot(slot);
-    for (const auto& [diceSet, card] : cards)
-        MarkChosen(card, diceSet == Slot(0) || diceSet == Slot(1));
+    for (const auto& [diceSet, card] : cards) MarkChosen(card, diceSet == Slot(0) || diceSet == Slot(1));
     ShowDetails(Slot(0));
 }
 
@@ -279,6 +278,11 @@ void LoadoutScreen::EquipInspected() {
 void LoadoutScreen::Play() {
     if (!SlotsFilled()) {
         AudioKit::Play("refuse");
+        // With keys, Return goes on here.
+        for (const auto& [diceSet, card] : cards) {
+            if (OwnsDice(diceSet) && diceSet != Slot(0) && diceSet != Slot(1))
+                return KeyCursor::FollowTo(card);
+        }
         return;
     }
     AudioKit::Play("open");
