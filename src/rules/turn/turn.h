@@ -21,6 +21,8 @@ const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster was de
 bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
 bool WouldKillHero(const Game& game, const List<GridPoint>& way);
 bool WouldKillHero(const Game& game, GridPoint cell); // by GoTo
+// True if the first or next blow of this monster could kill the hero, with the worst dice.
+bool BlowCouldKillHero(const Game& game, GridPoint monster);
 // Health left after breaking this wall, including the healing by newly uncovered cells. Nothing: the hero
 // can't get there.
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall);
