@@ -53,9 +53,9 @@ private:
         play.Do("key B\nwait 20");
         Use(' ', "TapPlace", place);
         Use(key, call);
-        play.Frames(5);
+        play.Frames(25);
         if (mayAsk && Panels::Shows(BagPanel::Instance->panel)) Use(key, call);
-        play.Frames(65); // he reads what it is
+        play.Frames(45); // he reads what it is
         // What was refused goes back first.
         for (int press = 0; press < 2 && Panels::Shows(BagPanel::Instance->panel); ++press)
             play.Do("key B\nwait 20");

@@ -17,7 +17,7 @@ Turn StrikeNow(Game& game);                       // with the armed strike skill
 const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster was defeated
 
 // True if the turn that `deed` carries out would kill the hero, by what is on the cell or by his ailments.
-// Blows of monsters are not predicted. `deed` gets a copy of the game.
+// Blows of monsters do not count here: see BlowCouldKillHero. `deed` gets a copy of the game.
 bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
 bool WouldKillHero(const Game& game, const List<GridPoint>& way);
 bool WouldKillHero(const Game& game, GridPoint cell); // by GoTo
