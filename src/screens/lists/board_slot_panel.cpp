@@ -50,7 +50,7 @@ void LookInto(int slot) try {
 
 // A text field with a hint while it is empty. True: the player has pressed Return.
 bool Field(float top, std::string& text, int longest, const char* hint) {
-    constexpr Color faintInk = {0.18f, 0.145f, 0.263f, 0.5f};
+    constexpr Color faintInk = {0.18f, 0.145f, 0.263f, 0.75f};
     Gui::TextField({52, top, 350, 32}, text, longest, Separators::OfRecordFields);
     const bool entered = Gui::EnterPressedInField();
     if (text.empty()) Gui::Label({64, top + 7, 330, 22}, hint, {.color = faintInk, .size = 17});
