@@ -345,6 +345,7 @@ void BagPanel::FinishUse() {
     const HeldItem used = *InPlay.hero.bag.At(opened);
     InPlay.hero.bag.Remove(std::exchange(opened, 0));
     Panels::CloseAll();
+    StatusPanel::Instance->HideNotice(); // one that the bag hid would seem to be about this item
     if (used.kind == HeldKinds::Flask)
         BoardHooks::Current->Drink(used.item);
     else
