@@ -111,8 +111,8 @@ std::string GameStateData::Describe() const {
            game.boardWon);
     FIELDS(toOpen.levelText, toOpen.startText, game.level.title, game.level.note, game.level.author,
            game.level.stamp, game.level.modeIndex, game.level.bossLevel, game.level.bossKind,
-           game.level.style, game.level.signs, game.level.givers, game.level.friends, game.level.merchants,
-           game.level.traders, game.level.summoners);
+           game.level.style, game.level.signs, game.level.signsRead, game.level.givers, game.level.friends,
+           game.level.merchants, game.level.traders, game.level.summoners);
     FIELDS(game.level.tileTheme, game.level.tileVariant, look.viewX, look.viewY, look.zoom);
     FIELDS(game.hero.heroClass, game.hero.figure, progress.chosen, progress.heroNames, game.hero.name,
            progress.heroesUnlocked, game.hero.level, game.hero.experience, game.hero.health,
