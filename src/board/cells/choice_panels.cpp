@@ -47,10 +47,12 @@ static std::string WordsAboutBook() {
                                                    : "\nYou know all it can teach";
 }
 
-// What the reward makes of the hero, if it raises attack or defence or is a book; otherwise empty.
+// What a potion is, what a book teaches, or the new attack or defence of the hero; otherwise empty.
 static std::string WordsAboutReward(const std::string& reward) {
     const Piece item = ReadPiece(reward);
     if (item.IsItem() && item.kind == ItemKinds::Ability) return WordsAboutBook();
+    if (item.IsItem() && item.kind == ItemKinds::HealPotion) return "\nHealth potion";
+    if (item.IsItem() && item.kind == ItemKinds::EnergyPotion) return "\nEnergy potion";
     if (!item.IsItem() || (item.kind != ItemKinds::Strength && item.kind != ItemKinds::Armour)) return "";
     Game trial = InPlay;
     UseThing(trial, trial.hero.cell, item.kind);
