@@ -97,6 +97,8 @@ build() {
         { mkdir -p "$kept" && [ -w "$kept" ]; } 2>/dev/null || export CCACHE_DIR="$project/build/ccache"
         # A second clone takes what the first has compiled.
         export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
+        # Without this, saving a header during a build can leave wrong objects in the cache, also for other clones.
+        export CCACHE_DEPEND=1
     fi
     # A folder that was moved or copied since then would build what lies in the old place.
     made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)

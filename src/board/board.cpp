@@ -24,6 +24,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/fight.h"
+#include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
@@ -196,6 +197,7 @@ void Board::HandleKeys() {
 }
 
 void Board::HandleBackKey() {
+    if (PutDownSkill()) return;
     if (!rules.backLeavesTest || ToOpen.origin != PlayModes::Editor) return settings.Open();
     if (leavesTest.Means())
         exit.Leave();
@@ -406,6 +408,15 @@ bool Board::Tell(GameEvent event) {
     kept.toOpen.monsters = MonsterList::Saved(kept.game);
     SaveFight(InPlay, kept.toOpen.monsters);
     return KeptGames::Tell(event, WhichGame::Present(), kept);
+}
+
+bool Board::PutDownSkill() {
+    for (const int skill : {BreakSkill, StrikeSkill}) {
+        if (!IsArmed(InPlay, skill)) continue;
+        skills.Press(skill);
+        return true;
+    }
+    return false;
 }
 
 void Board::ComeBackToFight() {

@@ -119,6 +119,7 @@ public:
     virtual void EnterExit() {}         // the hero steps into the exit
     virtual void ApplyEvent(int) {}     // one of Events, from a scroll or a stranger
     virtual void AfterFight() {}        // the view of the fight has closed
+    virtual bool PutDownSkill();        // the back key takes back what is armed; false: nothing is
     virtual void ShowFight(const FightBegun& begun) { fight.Open(begun); } // that was saved unfinished
     virtual void LandDice() {} // the program ends: the blows of rolling dice are shown at the next start
     // Closes the view of a finished fight. False: too soon, the press was probably meant as another blow.

@@ -1,6 +1,7 @@
 // Starts the levels of the game's own courses. Everything that a board reads is set before its scene loads.
 #pragma once
 
+#include "data/state/board_record.h"
 #include "data/tables/rule_set.h"
 #include "engine/objects/ref.h"
 
@@ -8,7 +9,7 @@ class GameObject;
 
 namespace LevelLauncher {
 
-inline constexpr int Ending = 126; // the story after the journey's last level
+inline constexpr int Ending = JourneyLevels + 1; // the story after the journey's last level
 
 // Course 0 is the puzzle course, 1 and 2 are the journey's normal and hard course.
 int JourneyCourse(); // the course chosen in the menu

@@ -11,12 +11,6 @@
 #include "hud/panel/status_panel.h"
 #include "rules/turn/turn_events.h"
 
-// Signs that the player has read before let the hero pass.
-static bool IsReadInPassing(const ReachedPlace& place) {
-    return place.place.kind == ItemKinds::Message && !place.wasThere &&
-           StatusPanel::Instance->message.IsKnown(place.place.number);
-}
-
 void TurnShow::Begin(const Turn& begun) {
     turn = std::make_shared<const Turn>(begun);
     next = steps = 0;
@@ -83,7 +77,7 @@ void TurnShow::ShowNext() {
             [this](const ReachedPlace& place) { // the exit ends the run, and with it what the panels show
                 turn = nullptr;
                 board.Refresh();
-                if (!IsReadInPassing(place)) board.items.Open(place);
+                board.items.Open(place);
             },
             [this](const SkillUsed& skill) { board.skills.Show(skill); },
             [this](const SkillBlow& blow) { board.skills.Show(blow); },

@@ -54,6 +54,15 @@ constexpr Fates table[] = {
 constexpr BoardStart allKept[] = {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart};
 constexpr std::string_view ending = ".board", ofSave = "-saved", ofStart = "-start", visit = "-visit-";
 
+// A board whose code ends like a state of another one, for example "abc-saved", keeps its own files.
+std::string MakerOf(const std::string& id) {
+    std::string maker = std::string(visit) + FileNameOf(id);
+    for (const std::string_view state : {ofSave, ofStart}) {
+        if (maker.ends_with(state)) maker.replace(maker.size() - state.size(), 1, "%2D");
+    }
+    return maker;
+}
+
 // For example "puzzle" for a guest, "Mila.journey-visit-17" for the player Mila.
 std::string NameOf(const WhichGame& game) {
     constexpr const char* kinds[] = {BoardKinds::Puzzle, BoardKinds::Journey, BoardKinds::Quest,
@@ -180,13 +189,11 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
 } // namespace
 
 WhichGame WhichGame::Present() {
-    return {InPlay.mode, IsUnderTest()         ? "-test"
-                         : IsOfAnotherPlayer() ? std::string(visit) + FileNameOf(Visiting.id)
-                                               : ""};
+    return {InPlay.mode, IsUnderTest() ? "-test" : IsOfAnotherPlayer() ? MakerOf(Visiting.id) : ""};
 }
 
 WhichGame WhichGame::Visited(int kind, const std::string& id) {
-    return {kind, std::string(visit) + FileNameOf(id)};
+    return {kind, MakerOf(id)};
 }
 
 namespace KeptGames {

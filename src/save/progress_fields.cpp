@@ -49,14 +49,12 @@ int ChosenClass() { // a damaged file may contain an unknown class
 
 List<SavedField> Build() {
     List<SavedField> fields = {
-        AsArray<int>("LevelsReached", Progress.levelsReached),
         AsArray<bool>("HeroesUnlocked", Progress.heroesUnlocked),
         Value("AccountName", Player.account),
         Value("AccountRestricted", Player.restricted),
         NeverSaved("AccountPassword"),
         Value("UnusedProgressValue", Progress.unusedValue),
         Value("ProgressStamp", Progress.stamp),
-        Value("LastOpenCampaign", Progress.lastOpenCampaign),
         Value("BoardSlotTitle1", Progress.slots[0].title),
         Value("BoardSlotNote1", Progress.slots[0].note),
         Value("BoardSlotTitle2", Progress.slots[1].title),
@@ -74,6 +72,7 @@ List<SavedField> Build() {
         Value("HeroClass3FirstLook", Progress.chosen.firstLooks[3]),
         Value("HeroClass4FirstLook", Progress.chosen.firstLooks[4]),
         AsList("RecentEntryIds", Progress.recentBoards),
+        AsList("RatedEntryIds", Progress.ratedBoards),
     };
     AddLists(fields, "SavedListTexts", Progress.keptTexts);
     AddLists(fields, "SavedListNames", Progress.keptNames);
@@ -99,8 +98,6 @@ List<SavedField> Build() {
                       Value("VariantSaveExists", Progress.boards[Modes::Quest].saveExists),
                       Value("CatalogSaveExists", Progress.boards[Modes::Campaign].saveExists),
                       Value("CatalogText", ToOpen.campaignText),
-                      AsGrid<bool>("CompanionItemsFoundNormal", Progress.foundNormal),
-                      AsGrid<bool>("CompanionItemsFoundHard", Progress.foundHard),
                       AsArray<int>("LevelsLastPlayed", Progress.levelsLastPlayed),
                       AsArray<int>("StoriesTold", StoriesTold),
                       Value("IntroducedLevel", IntroducedLevel),
@@ -113,12 +110,22 @@ List<SavedField> Build() {
                                                             [] { return AreFull(Progress.bagsHard); }),
                       AsGrid<std::string>("HeroNames", Progress.heroNames),
                   });
+    for (const SavedField& field : DiscoveryFields(Progress)) fields.Add(field);
     for (const PlayerOption& option : PlayerOptions())
         std::visit([&](auto value) { fields.Add(Value(option.name, Settings.*value)); }, option.value);
     return fields;
 }
 
 } // namespace
+
+List<SavedField> DiscoveryFields(Discoveries& of) {
+    return {
+        AsArray<int>("LevelsReached", of.levelsReached),
+        Value("LastOpenCampaign", of.lastOpenCampaign),
+        AsGrid<bool>("CompanionItemsFoundNormal", of.foundNormal),
+        AsGrid<bool>("CompanionItemsFoundHard", of.foundHard),
+    };
+}
 
 const List<SavedField>& ProgressFields() {
     static const List<SavedField> fields = Build();

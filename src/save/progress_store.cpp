@@ -134,14 +134,24 @@ std::string ProgressFile() {
 
 bool ReplaceProgressFile(const std::string& content) {
     return GuardedFiles::Try("the copy of the progress was not taken over", [&] {
-        SaveKitEntries entries(content);
-        if (entries.IsTruncated() || !entries.Find(ProgressFields()[0].tag)) {
-            throw SaveKitCorruptDataException("it holds no whole progress");
-        }
+        if (!DiscoveriesIn(content)) throw SaveKitCorruptDataException("it holds no whole progress");
         SaveKitStorage::Write(SaveKitSettings(FileOfProgress()), content);
         GuardedFiles::StopWaiting(FileOfProgress()); // an older progress must not come back later
         Know(PathOfProgress());
     });
+}
+
+std::optional<Discoveries> DiscoveriesIn(const std::string& content) try {
+    const SaveKitEntries entries(content);
+    Discoveries discoveries;
+    const List<SavedField> fields = DiscoveryFields(discoveries);
+    if (entries.IsTruncated() || !entries.Find(fields[0].tag)) return {};
+    for (const SavedField& field : fields) {
+        if (const SaveKitEntry* entry = entries.Find(field.tag)) field.Read (*entry)();
+    }
+    return discoveries;
+} catch (const Failure&) {
+    return {};
 }
 
 bool SaveLevelRecord(const std::string& name) {

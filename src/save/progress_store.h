@@ -2,7 +2,10 @@
 // functions log it and return false, and the old file is unchanged.
 #pragma once
 
+#include "data/state/discoveries.h"
+
 #include <functional>
+#include <optional>
 #include <string>
 
 namespace ProgressStore {
@@ -25,6 +28,7 @@ bool SaveProgressFileName();
 // LoadProgress after it.
 std::string ProgressFile();
 bool ReplaceProgressFile(const std::string& content);
+std::optional<Discoveries> DiscoveriesIn(const std::string& content); // nothing: it isn't a whole progress
 
 // Saves the level in play and the progress; on the campaign board also the campaign.
 bool SaveLevelRecord(const std::string& name);

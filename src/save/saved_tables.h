@@ -6,6 +6,7 @@
 #include "save/saved_field.h"
 
 const List<SavedField>& ProgressFields();
+List<SavedField> DiscoveryFields(Discoveries& of); // part of the progress
 
 // Whether a board's file holds a value.
 enum class InBoardFile {

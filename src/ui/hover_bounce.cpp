@@ -17,7 +17,7 @@ void HoverBounce::Start() {
 }
 
 void HoverBounce::Update() {
-    bool now = pointer.IsOver();
+    bool now = Input::HasPointer() && pointer.IsOver();
     if (now && !pointedAt) Enter();
     if (!now && pointedAt) Leave();
 }

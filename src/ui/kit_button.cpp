@@ -96,9 +96,10 @@ void KitButton::Update() {
     const bool byKey = state == State::Held && presser == Key;
     const bool pointed = byKey || (reached ? reached == Ref<KitButton>(this) : pointer.IsInSight());
     if (pointed && point.target) point.Send();
+    const bool looksPointedAt = byKey || reached || Input::HasPointer();
     const StyleValues& values = ValuesOf(style);
     Swell(state == State::Held && inside ? std::max(values.heldScale, PointedScale)
-          : pointed                      ? PointedScale
+          : pointed && looksPointedAt    ? PointedScale
                                          : 1.0f,
           seconds);
 }

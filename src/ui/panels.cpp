@@ -30,12 +30,15 @@ std::vector<OpenPanel> open; // the last one is on top
 std::vector<Ref<WhilePanelsOpen>> surroundings;
 int backAnswered = -1; // the frame in which the back key closed something
 int opened = 0;        // number of panels until now
+constexpr float longAgo = -100;
+float lastPress = longAgo; // game time
 
 [[maybe_unused]] const bool forgets = App::AtStart([] {
     open.clear();
     surroundings.clear();
     backAnswered = -1;
     opened = 0;
+    lastPress = longAgo;
 });
 
 bool IsWithin(const Ref<GameObject>& inner, const Ref<GameObject>& outer) {
@@ -100,17 +103,23 @@ void HearBackKey() {
 
 // A player who is still tapping when a panel opens has not seen it. Each such press restarts the time in
 // which it ignores taps.
-void HearHastyPress() {
-    if (Panels::HasJustCome() && (Input::Pressed("tap") || Input::Pressed("act")))
-        open.back().pressed = Time::Now();
+void HearPress() {
+    if (!Input::Pressed("tap") && !Input::Pressed("act")) return;
+    lastPress = Time::Now();
+    if (Panels::HasJustCome()) open.back().pressed = lastPress;
 }
-[[maybe_unused]] const bool hearsHaste = App::EachFrame(HearHastyPress);
+[[maybe_unused]] const bool hearsPresses = App::EachFrame(HearPress);
+
+constexpr float secondsToLook = 0.8f, secondsToSee = 0.3f;
 
 } // namespace
 
 Ref<GameObject> Panels::Open(Panel panel) {
     ForgetEnded();
     OpenPanel opening{std::move(panel), nullptr, 0, ++opened};
+    // The player has been waiting for this one, and may press at once unless he is still tapping.
+    if (!open.empty() && open.back().stays)
+        opening.pressed = std::max(lastPress, opening.came - (secondsToLook - secondsToSee));
     if (!opening.pages.empty()) MakePage(opening, 0);
     open.push_back(opening);
     Arrange();
@@ -171,7 +180,7 @@ bool Panels::BackPressed() {
 }
 
 bool Panels::HasJustCome() {
-    constexpr float secondsToLook = 0.8f, atMost = 3;
+    constexpr float atMost = 3;
     if (!AnyOpen() || !open.back().stays) return false;
     const OpenPanel& panel = open.back();
     return Time::Now() - panel.pressed <= secondsToLook && Time::Now() - panel.came <= atMost;

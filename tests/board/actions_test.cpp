@@ -14,6 +14,7 @@
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 #include <functional>
 #include <gtest/gtest.h>
@@ -186,6 +187,16 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
         EXPECT_EQ(Foe().cell, (GridPoint{swapped ? 5 : 6, 4}));
         EXPECT_EQ(CellOf(Board().figures.Of(Foe()).body), Foe().cell);
     }
+}
+
+TEST_F(ActionsPlay, EscapePutsThemDown) {
+    Open(Actions::Torch);
+    Use();
+    ASSERT_EQ(InPlay.hero.armedPlace, Actions::Slot);
+    play.Do("key Escape\nwait 30");
+    EXPECT_EQ(InPlay.hero.armedPlace, Actions::Nowhere);
+    EXPECT_EQ(InPlay.hero.action, Actions::Torch);
+    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {

@@ -296,6 +296,21 @@ TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     EXPECT_FLOAT_EQ(InPlay.hero.health, health);
 }
 
+TEST_F(BoardMoves, EscapePutsASkillDownBeforeItOpensTheOptions) {
+    Open({"...", ".@.", "..."});
+    InPlay.hero.energySkills = 3;
+    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
+    for (const char* skill : {"key 1", "key 3"}) {
+        play.Do(skill + std::string("\nwait 30"));
+        EXPECT_TRUE(InPlay.hero.breakArmed || InPlay.hero.strikeArmed);
+        play.Do("key Escape\nwait 30");
+        EXPECT_FALSE(InPlay.hero.breakArmed || InPlay.hero.strikeArmed || Panels::AnyOpen());
+        EXPECT_EQ(InPlay.hero.energy, 100);
+    }
+    play.Do("key Escape\nwait 30");
+    EXPECT_TRUE(Panels::AnyOpen());
+}
+
 TEST_F(BoardMoves, RocksLetNobodyIn) {
     Open({"...", ".@.", "..."});
     InPlay.Put({3, 2}, Piece::OfTerrain(Terrains::Barrier));

@@ -251,6 +251,13 @@ TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
         Settle();
     }
     EXPECT_LE(InPlay.hero.health, 0);
+    const auto written = [this](const char* label) {
+        return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
+    };
+    const std::string defence = written("DefenceTotalLabel");
+    EXPECT_EQ(defence.empty() ? written("DefenceLabel") : defence.substr(2), // without "= "
+              ToText(CeilToInt(InPlay.hero.defence)))
+        << "from before the last blow";
     play.Frames(250);
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_FALSE(InPlay.fight.on);

@@ -15,9 +15,11 @@
 inline void WinAndLeave(Play& play) {
     for (const GridPoint step : {GridPoint{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
         const GridPoint cell = InPlay.hero.cell + step;
-        if (!PieceAt(cell).IsFree() || InPlay.cells.solid[cell] || InPlay.IsOnEdge(cell) ||
+        const Piece there = PieceAt(cell);
+        if (there.IsMonster() || InPlay.cells.solid[cell] || InPlay.IsOnEdge(cell) ||
             InPlay.cells.terrain[cell] != 0)
             continue;
+        if (there.IsItem()) Board::Instance->objects.TakeAway(cell);
         InPlay.Put(cell, Piece::OfItem(ItemKinds::Exit));
         Board::Instance->ShowExit(cell);
         const Vector2 place =

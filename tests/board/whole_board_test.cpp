@@ -224,7 +224,7 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
         play->Frames(200); // until nothing moves any more
         const std::set<std::string> before = All();
 
-        play->Do("key Escape\nwait 5");
+        Tap(*play, "OptionsButton"); // Escape would put his skill down
         Tap(*play, "SaveAndLeaveButton", 60);
         ASSERT_EQ(CurrentScene(), "MainMenu");
         StartProgram();

@@ -1,11 +1,13 @@
 #include "data/state/game_state.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
+#include "engine/base/files.h"
 #include "hud/bag/item_words.h"
 
 #include <gtest/gtest.h>
 
 #include <numeric>
+#include <regex>
 #include <set>
 
 namespace {
@@ -38,6 +40,20 @@ TEST(Dice, EachFaceHasANumberOfItsOwn) {
     check(BoardTables::DieFacesA, 1);
     check(BoardTables::DieFacesB, 2);
     for (int action = 1; action <= Actions::Count; ++action) EXPECT_STRNE(NameOfAction(action), "") << action;
+}
+
+// A new row of the catalogue is easily left without a die.
+TEST(Dice, HaveAllFacesOfTheCatalogue) {
+    const std::string catalogue = Files::Read(PROJECT_FOLDER "/src/data/tables/face_catalogue.h");
+    std::set<std::string> onDice;
+    for (const int die : {1, 2}) {
+        for (const DieFace& face : BoardTables::AllFaces(die)) onDice.insert(face.name);
+    }
+    const std::regex row("constexpr DieFace .*\\.name = \"([^\"]+)\"");
+    int rows = 0;
+    for (std::sregex_iterator each(catalogue.begin(), catalogue.end(), row), end; each != end; ++each, ++rows)
+        EXPECT_TRUE(onDice.contains((*each)[1])) << (*each)[1] << " is on no die: see board_tables.cpp";
+    EXPECT_GE(rows, 50);
 }
 
 TEST(Dice, MonstersThrowOnlyWhatDoesSomethingForThem) {

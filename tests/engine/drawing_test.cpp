@@ -1,3 +1,4 @@
+#include "contrast.h"
 #include "engine/base/files.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
@@ -426,6 +427,38 @@ TEST_F(DrawingTest, PartsDrawnAgainMakeTheWholePicture) {
         if (round % 4 != 0) continue;
         Drawing::OpenWithoutWindow(width, height);
         ASSERT_TRUE(picture(dialogs).pixels == parts.pixels) << "round " << round;
+    }
+    Gui::Reset();
+}
+
+TEST_F(DrawingTest, LettersOnDialogsCanBeReadEvenWhenDisabled) {
+    constexpr Rect label = {20, 60, 140, 24}, button = {20, 100, 140, 42}, chosen = {20, 150, 140, 42};
+    const std::string file = testing::TempDir() + "dialog.png";
+    for (const bool disabled : {false, true}) {
+        for (int frame = 0; frame < 3; ++frame) { // bold letters are there from the second one on
+            Drawing::SaveScreenshot(file);
+            Drawing::Begin();
+            {
+                Gui::Window window({0, 0, 400, 400}, "");
+                Gui::Disabled some(disabled);
+                Gui::Label(label, "    Name");
+                Gui::Button(button, "Close");
+                if (!disabled) Gui::Tab(chosen, "Chosen", true);
+            }
+            Gui::Draw();
+            Drawing::End();
+        }
+        const PixelImage picture = PixelImage::FromPng(Files::Read(file));
+        for (const Rect& place : {label, button, chosen}) {
+            if (disabled && place.y == chosen.y) continue;
+            const int left = static_cast<int>(place.x) + 12, top = static_cast<int>(place.y) + 12;
+            float best = 1;
+            for (int y = top; y < top + 10; ++y) {
+                for (int x = left; x < left + 110; ++x)
+                    best = std::max(best, Contrast(ColorOf(picture.At(x, y)), ColorOf(picture.At(left, y))));
+            }
+            EXPECT_GE(best, 4.5f) << place.y << (disabled ? ", disabled" : "");
+        }
     }
     Gui::Reset();
 }

@@ -85,6 +85,22 @@ TEST_F(GamePictures, OfABoardFitOnFourPages) {
     }
 }
 
+// On the board it hardly shows, but menus and stories draw them large.
+TEST_F(GamePictures, OfFiguresAreNotCutAtTheirEdges) {
+    const auto isSeen = [](const std::uint8_t* pixel) { return pixel[3] > 60; };
+    for (const std::string name : {"heroes", "portraits", "specials", "monsters-1"}) {
+        for (const auto& [id, frame] : Pictures::Collection(name)->frames) {
+            const std::string path = name + "/" + Pictures::Collection(name)->NameOf(id);
+            const PixelImage image = Pictures::Texture(path);
+            const int right = image.width - 1, low = image.height - 1;
+            int cut = 0;
+            for (int x = 0; x <= right; ++x) cut += isSeen(image.At(x, 0)) + isSeen(image.At(x, low));
+            for (int y = 0; y <= low; ++y) cut += isSeen(image.At(0, y)) + isSeen(image.At(right, y));
+            EXPECT_EQ(cut, 0) << path;
+        }
+    }
+}
+
 // Corner tiles that show the same cells at an edge must look the same there, and go on in each other.
 class CornerTilePictures : public GamePictures, public testing::WithParamInterface<const char*> {};
 

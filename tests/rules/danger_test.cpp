@@ -4,7 +4,10 @@
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "engine/base/text.h"
+#include "play.h"
 #include "rules/cells/way.h"
+#include "rules/monsters/monster_list.h"
 #include "rules/turn/turn.h"
 
 #include <gtest/gtest.h>
@@ -56,6 +59,35 @@ TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
         InPlay.hero.poisonTurns = 9;
         EXPECT_EQ(Deadly(), each.deadly);
     }
+}
+
+TEST_F(Danger, OfABlowIsOnTheCardBeforeItFalls) {
+    int fallen = 0, safe = 0;
+    for (int fight = 0; fight < Amount(200, 2000); ++fight) {
+        GameState = {};
+        InPlay.mode = fight % 2 == 0 ? Modes::Puzzle : Modes::Journey;
+        const int kind = fight / 2 % MonsterKinds::Hoard;
+        OpenDrawnLevel({"@m"}, {{'m', "mon_" + ToText(kind) + "_4_0"}});
+        for (auto& column : InPlay.cells.covered) column.Fill(false);
+        MonsterList::Begin(InPlay);
+        InPlay.hero.attackBase = 8;
+        InPlay.hero.defenceBase = 4;
+        InPlay.luck = RandomSource(static_cast<std::uint64_t>(fight));
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 90;
+        while (!WouldKillHero(InPlay, {2, 1})) { // by poison
+            const bool isWarned = BlowCouldKillHero(InPlay, {2, 1});
+            safe += !isWarned;
+            const Turn turn = GoTo(InPlay, {2, 1});
+            if (std::holds_alternative<ThrowDue>(turn.back())) Throw(InPlay, DrawSides(InPlay));
+            if (InPlay.hero.health <= 0) {
+                ++fallen;
+                EXPECT_TRUE(isWarned) << "fight " << fight;
+            }
+            if (!InPlay.fight.on || InPlay.hero.health <= 0) break;
+        }
+    }
+    EXPECT_GT(fallen, 20);
+    EXPECT_GT(safe, 2 * fallen);
 }
 
 TEST_F(Danger, ChangesNothing) {

@@ -8,6 +8,7 @@
 #include "engine/base/text.h"
 #include "play.h"
 #include "rules/actions/actions.h"
+#include "rules/actions/events.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
 #include "rules/monsters/monster_list.h"
@@ -72,7 +73,8 @@ protected:
                                             {'P', "item_18_0_0"},
                                             {'t', "item_28_1_0"},
                                             {'w', "item_24_3_0"},
-                                            {'k', "item_6_0_0"}});
+                                            {'k', "item_6_0_0"},
+                                            {'i', "item_23_1_0"}});
         Begin();
     }
     static void Begin() {
@@ -125,7 +127,8 @@ TEST_F(Turns, AWallTellsWhatItTakesInTheEnd) {
         for (const TurnEvent& turnEvent : turn) {
             const Arrived* arrived = std::get_if<Arrived>(&turnEvent);
             const Uncovered* uncovered = arrived ? &arrived->uncovered : std::get_if<Uncovered>(&turnEvent);
-            for (const OpenedCell& each : uncovered ? uncovered->opened : List<OpenedCell>()) told += each.healed;
+            for (const OpenedCell& each : uncovered ? uncovered->opened : List<OpenedCell>())
+                told += each.healed;
         }
         EXPECT_EQ(told, InPlay.hero.health);
         EXPECT_LT(loss, 15);
@@ -145,6 +148,15 @@ TEST_F(Turns, EndWhereAMonsterAttacks) {
     EXPECT_EQ(Go(6), "step monsters step monsters step monsters arrives attacked before throw");
     EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
+}
+
+TEST_F(Turns, OnlyANewSignKeepsAMonsterFromAttacking) {
+    Open("@im");
+    for (const char* told : {"step arrives panel", "step arrives attacked before throw"}) {
+        InPlay.hero.cell = {1, 2};
+        InPlay.monsters[0].state = MonsterStates::Hunting;
+        EXPECT_EQ(Go(2), told);
+    }
 }
 
 TEST_F(Turns, AFightFromAfarUncoversTheGroundBetween) {
@@ -227,6 +239,14 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     InPlay.hero.armedPlace = Actions::Slot;
     Go(2);
     EXPECT_EQ(InPlay.hero.cell, GridPoint(2, 2));
+    EXPECT_TRUE(InPlay.hero.caughtFire);
+
+    Open("@m."); // nor does somebody whom a scroll takes away
+    BeginFight(InPlay, {2, 2});
+    CatchFire(InPlay);
+    ::ApplyEvent(InPlay, Events::Elsewhere);
+    EXPECT_NE(InPlay.hero.cell, GridPoint(1, 2));
+    EXPECT_EQ(InPlay.hero.health, health);
     EXPECT_TRUE(InPlay.hero.caughtFire);
 }
 

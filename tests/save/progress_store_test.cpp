@@ -14,6 +14,8 @@
 #include "save/saved_tables.h"
 #include "save/saved_texts.h"
 
+#include <set>
+
 namespace {
 
 std::string KeptFile(const std::string& name) {
@@ -138,6 +140,23 @@ TEST_F(ProgressStoreTest, BoardsUnderTestLeaveThatOfTheCourseAlone) {
     ToOpen.origin = PlayModes::Course;
     ASSERT_TRUE(TakeUpBoard(Modes::Puzzle));
     EXPECT_EQ(InPlay.hero.coins, 12);
+}
+
+// The saved state of board "abc" is in a file that ends in "abc-saved".
+TEST_F(ProgressStoreTest, BoardsOfOthersStayApartWhateverTheirCodes) {
+    ToOpen.origin = PlayModes::Opened;
+    const std::set<std::string> codes = {"abc", "abc-saved", "abc-start"};
+    for (const std::string& code : codes) {
+        Visiting.id = InPlay.level.title = code;
+        ASSERT_TRUE(KeepBoard(Modes::Puzzle, GameEvent::Saves));
+    }
+    const List<std::string> found = KeptGames::Visits(Modes::Puzzle);
+    EXPECT_EQ(std::set<std::string>(found.begin(), found.end()), codes);
+    for (const std::string& code : codes) {
+        Visiting.id = code;
+        ASSERT_TRUE(TakeUpBoard(Modes::Puzzle));
+        EXPECT_EQ(InPlay.level.title, code);
+    }
 }
 
 TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {

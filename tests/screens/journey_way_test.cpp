@@ -10,6 +10,7 @@
 #include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"
 #include "save/kept_games.h"
+#include "save/progress_store.h"
 #include "save/save_folder.h"
 #include "screens/story/story_screen.h"
 #include "taps.h"
@@ -99,6 +100,9 @@ TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
     EXPECT_EQ(CurrentScene(), "JourneyBoard");
     EXPECT_EQ(ToOpen.recordName, "level-2");
     EXPECT_TRUE(Panels::AnyOpen()) << "something is new there";
+    Panels::Close();
+    IntroducedLevel = 0;
+    ASSERT_TRUE(ProgressStore::LoadProgress()); // as after a crash
 
     OpenMap(2, 1);
     Tap(play, "Level2", 60);

@@ -92,6 +92,14 @@ TEST(Keys, LeadAlongTheSetsOfDice) {
     EXPECT_GT(place().x, first.x + 400);
 }
 
+TEST(Keys, ReturnAloneBeginsANewGame) {
+    Play play("MainMenu");
+    play.Frames(60);
+    for (int press = 0; press < 8 && CurrentScene() != "JourneyBoard"; ++press)
+        play.Do("key Return\nwait 90");
+    EXPECT_EQ(CurrentScene(), "JourneyBoard");
+}
+
 // A row that the arrows reach is looked at, and other buttons are not further away for that.
 TEST(Keys, LeadThroughACampaignAndOnToItsNeighbours) {
     Play play("CampaignBrowser");

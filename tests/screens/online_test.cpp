@@ -78,6 +78,12 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("PlayNext", 60);
     EXPECT_EQ(TextOf("RatingNotice"), "There is no other board like this.");
     Tap("RatingClose");
+    const std::string rated = service.RowOf(code);
+    Tap("EndRateButton");
+    Tap("RatingStar1");
+    Tap("SendRating", 60);
+    EXPECT_EQ(service.RowOf(code), rated) << "he rates it once";
+    Tap("RatingClose");
     Tap("EndMenuButton", 60);
     EXPECT_EQ(CurrentScene(), "MainMenu");
     EXPECT_EQ(Progress.levelsReached[0], 1); // it is no board of the course
@@ -138,6 +144,7 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
 // Places in the panel of somebody who is signed in.
 constexpr const char *sendCopy = "tap 370 309\nwait 2\ntap 480 351\nwait 60\n",
                      *bringCopy = "tap 480 309\nwait 2\ntap 480 351\nwait 120\n",
+                     *confirm = "tap 480 351\nwait 120\n",
                      *signOut = "tap 390 502\nwait 60\n";
 
 TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
@@ -190,19 +197,22 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     Tap("AccountButton");
     play->Do(sendCopy);
 
-    // On another machine, where he has played as a guest; a damaged copy changes nothing there.
+    // On another machine, where he has played as a guest, the copy is offered. No single press loses one of
+    // the two, and a damaged copy changes nothing.
     Begin("other");
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+    Progress.levelsReached[1] = 3;
+    ProgressStore::SaveProgress();
     Tap("AccountButton");
     SignIn("mira");
-    EXPECT_EQ(Progress.levelsReached[0], 1);
-    Tap("AccountButton");
+    play->Do(sendCopy);
     service.fault = Fault::LongSentence;
     play->Do(bringCopy);
-    EXPECT_EQ(Progress.levelsReached[0], 1);
     service.fault = Fault::None;
     play->Do(bringCopy);
-    EXPECT_EQ(Progress.levelsReached[0], 12);
+    EXPECT_EQ(Progress.levelsReached, (List<int>{1, 3, 1, 1, 0}));
+    play->Do(confirm);
+    EXPECT_EQ(Progress.levelsReached, (List<int>{12, 1, 1, 1, 0}));
     EXPECT_EQ(Player.account, "mira");
     EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists) << "what he plays here is not in the copy";
 
@@ -210,7 +220,7 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     Tap("AccountButton");
     play->Do(signOut);
     EXPECT_EQ(Player.name, DefaultFileText);
-    EXPECT_EQ(Progress.levelsReached[0], 1);
+    EXPECT_EQ(Progress.levelsReached[1], 3);
 }
 
 TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
@@ -367,12 +377,11 @@ TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
     const std::string asked = service.AskedFor();
     Preferences::SetText("service-key", "");
     Tap("OnlineButton", 30);
-    EXPECT_EQ(TextOf("Notice"), "The key for the service is missing. See docs/online.md for how to set it.");
+    EXPECT_NE(TextOf("Notice").find("key for the service"), std::string::npos);
     Preferences::SetText("service-key", service.key);
     Preferences::SetText("service", "");
     Tap("ModeButton2", 30);
-    EXPECT_EQ(TextOf("Notice"),
-              "There is no service for boards yet. See docs/online.md for how to set one up.");
+    EXPECT_EQ(TextOf("Notice"), OnlineService::WhatIsMissing());
     EXPECT_EQ(service.AskedFor(), asked);
     // Passwords go nowhere in the open, also not to who only looks like this machine.
     for (const char* address : {"http://example.org", "http://127.0.0.1.example.org",
@@ -394,6 +403,8 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
         codes.Add(TextOf("Code"));
         Tap("KeepShared");
         Tap("KeepShared"); // it is there already
+        const Ref<GameObject> words = play->Object("KeepShared")->transform.FindChild("Text");
+        EXPECT_EQ(words->GetComponent<KitTextLabel>()->GetText(), "In my list");
         play->Do("key Down\nwait 5");
     }
     const auto press = [&](const char* row, const char* button) {
@@ -510,7 +521,7 @@ TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrASentence) {
     };
     EXPECT_EQ(open(), "Nobody is on this list yet.");
     Preferences::SetText("service", "");
-    EXPECT_EQ(open(), "There is no service for boards yet. See docs/online.md for how to set one up.");
+    EXPECT_EQ(open(), OnlineService::WhatIsMissing());
     Preferences::SetText("service", service.address);
     service.fault = Fault::OtherPage;
     EXPECT_EQ(open(), "The service sent a reply that this game doesn't understand.");

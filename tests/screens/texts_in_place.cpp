@@ -1,5 +1,6 @@
 #include "texts_in_place.h"
 
+#include "contrast.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/clip_area.h"
@@ -104,14 +105,6 @@ List<SeenText> TextsInSight() {
     return seen;
 }
 
-// 0 black .. 1 white, as the eye weighs the colours.
-float Brightness(Color color) {
-    const auto light = [](float part) {
-        return part <= 0.04f ? part / 12.92f : std::pow((part + 0.055f) / 1.055f, 2.4f);
-    };
-    return 0.2126f * light(color.r) + 0.7152f * light(color.g) + 0.0722f * light(color.b);
-}
-
 // With the quarter of its ground where the text is hardest to read.
 float ContrastOf(const SeenText& text, const PixelImage& ground) {
     const Color ink = text.label->GetColor();
@@ -123,14 +116,10 @@ float ContrastOf(const SeenText& text, const PixelImage& ground) {
               bottom = std::min(ground.height, ground.height - static_cast<int>(text.box.y));
     for (int y = top; y < bottom; ++y) {
         for (int x = left; x < right; ++x) {
-            const std::uint8_t* pixel = ground.At(x, y);
-            const auto part = [&](int i) { return static_cast<float>(pixel[i]) / 255; };
-            const Color behind = {part(0), part(1), part(2), 1};
-            const float letter = Brightness({Lerp(behind.r, ink.r, alpha), Lerp(behind.g, ink.g, alpha),
-                                             Lerp(behind.b, ink.b, alpha), 1}) +
-                                 0.05f,
-                        other = Brightness(behind) + 0.05f;
-            contrasts.push_back(std::max(letter, other) / std::min(letter, other));
+            const Color behind = ColorOf(ground.At(x, y));
+            const Color letter = {Lerp(behind.r, ink.r, alpha), Lerp(behind.g, ink.g, alpha),
+                                  Lerp(behind.b, ink.b, alpha), 1};
+            contrasts.push_back(Contrast(letter, behind));
         }
     }
     if (contrasts.empty()) return 21;

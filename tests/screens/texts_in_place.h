@@ -9,6 +9,5 @@
 // that lie on one another. One line for each; what scrolls is left out.
 List<std::string> TextsOutOfPlace();
 
-// Texts in sight whose colour is too close to what lies behind them, with their contrast: from 1, invisible,
-// to 21, black on white. Small letters need 4.5, large ones 3.
+// Texts in sight whose colour is too close to what lies behind them, with their contrast.
 List<std::string> TextsHardToRead();

@@ -72,6 +72,8 @@ TEST_F(KitButtonTest, AFingerThatStaysOnlyReadsWhatItDoes) {
         RunFrames(2);
         EXPECT_EQ(std::ranges::count(listener->heard, "play"), frames == 5);
     }
+    RunFrames(30);
+    EXPECT_EQ(object->transform.LocalScale(), (Vector3{1, 1, 1})) << "it still looks pointed at";
 }
 
 TEST_F(KitButtonTest, ItsKeyPointsAtItAndWhenHeldOnlyReads) {

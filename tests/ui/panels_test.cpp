@@ -51,6 +51,20 @@ TEST(PanelStack, PagesGoRoundByKeyAndByTap) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
+// After the announcement of a defeat, for example.
+TEST(PanelStack, AMenuThatThePlayerWaitedForTakesHisPressAtOnce) {
+    Play play("MainMenu");
+    Panels::Open({.owner = CreateObject("Announcement"), .stays = true});
+    play.Frames(200);
+    for (const bool stillTaps : {false, true}) {
+        if (stillTaps) play.Do("tap 5 5");
+        Panels::Open({.object = CreateObject("EndMenu"), .stays = true});
+        play.Frames(25);
+        EXPECT_EQ(Panels::HasJustCome(), stillTaps);
+        Panels::Close();
+    }
+}
+
 TEST(PanelStack, KeysAreHeardOnTopOnly) {
     Play play("PuzzleMap"); // Escape leaves it
     const Ref<GameObject> end = CreateObject("End");

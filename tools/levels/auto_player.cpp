@@ -38,7 +38,8 @@ AutoPlayer::AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed)
 }
 
 bool AutoPlayer::Play(int mostTurns) {
-    while (!IsOver(hands) && turns < mostTurns) {
+    constexpr int mostRefused = 100; // by then it is clear that poison makes every step deadly
+    while (!IsOver(hands) && turns < mostTurns && refused < mostRefused) {
         tactics->LookAfterHimself();
         board.FindWays();
         AvoidDangers();
@@ -88,9 +89,11 @@ void AutoPlayer::Do(GridPoint neighbour) {
         // The board warns him, of what he does not see as well.
         if (!InPlay.fight.on && WouldKillHero(InPlay, {HeroCell(), neighbour})) {
             board.At(neighbour).feared = InPlay.hero.health;
+            ++refused;
             return;
         }
     }
+    refused = 0;
     hands.Act(neighbour);
     // Those who have something for him are answered first.
     if (const What what = board.At(neighbour).what; what != What::Figure && what != What::Shop)
@@ -321,7 +324,9 @@ bool AutoPlayer::GoShopping() {
     const std::optional<GridPoint> shop = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Shop) return false;
         const bool school = PieceAt(cell).kind == ItemKinds::SkillShop;
-        if (school && InPlay.hero.weakenings > 0 && InPlay.hero.skillPoints >= 40) return true;
+        // One weakening alone is not worth a long walk.
+        const bool needsCure = InPlay.hero.weakenings > (board.At(cell).distance <= 12 ? 0 : 1);
+        if (school && needsCure && InPlay.hero.skillPoints >= 40) return true;
         if (school) return InPlay.hero.skillPoints >= 50 && InPlay.hero.skillTier == 0;
         return tactics->WantsToBuy();
     });

@@ -68,6 +68,7 @@ private:
     PlayStyle style;
     RandomSource random;
     KnownBoard board;
+    int refused = 0; // steps in a row that would have killed the hero
     std::unique_ptr<Tactics> tactics;
     Grid<int, 36, 32> visits; // of portals and shops
     Grid<std::pair<List<int>, Forecast>, 36, 32> forecasts;

@@ -1,6 +1,7 @@
 #include "story_packs.h"
 
 #include "data/levels/separators.h"
+#include "data/state/board_record.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "level_drawing.h"
@@ -12,8 +13,8 @@ namespace {
 using namespace Separators;
 
 // The story after the last level, which ends the journey.
-constexpr int ending = 126;
-constexpr int firstLevels[] = {1, 32, 63, 94, 126};
+constexpr int ending = JourneyLevels + 1;
+constexpr int firstLevels[] = {1, 32, 63, 94, ending};
 
 std::vector<std::string> Parts(const std::string& line) {
     std::vector<std::string> parts = Split(line, '|');

@@ -1,5 +1,6 @@
 #include "tables.h"
 
+#include "data/state/board_record.h"
 #include "data/state/in_play.h"
 #include "engine/base/files.h"
 #include "engine/base/maths.h"
@@ -15,7 +16,6 @@
 
 namespace {
 
-constexpr int journeyLevels = 125, puzzleLevels = 31;
 constexpr const char* heading = "## How the levels are won\n";
 
 struct Row {
@@ -105,8 +105,8 @@ std::string PuzzleLine(const Row& row) {
 void WriteTables(int tries, const std::function<std::string(const std::string& level)>& textOf) {
     const std::string path = LEVELS_FOLDER "/README.md", readme = Files::Read(path);
     std::vector<std::string> journey, puzzles;
-    for (int level = 1; level <= journeyLevels; ++level) journey.push_back("journey/" + ToText(level));
-    for (int level = 1; level <= puzzleLevels; ++level) puzzles.push_back(ToText(level));
+    for (int level = 1; level <= JourneyLevels; ++level) journey.push_back("journey/" + ToText(level));
+    for (int level = 1; level <= PuzzleLevels; ++level) puzzles.push_back(ToText(level));
 
     const std::string heroes = " Warrior | Ranger | Guardian | Mage | Rogue |";
     const std::string columns =
@@ -116,10 +116,10 @@ void WriteTables(int tries, const std::function<std::string(const std::string& l
     const std::vector<Row> rows = TryAll(journey, tries, textOf);
     std::string tables = heading;
     tables +=
-        "\nWritten by `levels table " + ToText(tries) +
-        "`, which plays " + ToText(tries) +
+        "\nWritten by `levels table " + ToText(tries) + "`, which plays " + ToText(tries) +
         " games on each level with each hero who can be there by then. The numbers are percentages of games "
-        "won; the last columns show a sensible warrior at the end. First the journey, in groups:\n\n| levels | careless | hasty |" +
+        "won; the last columns show a sensible warrior at the end. First the journey, in groups:\n\n| levels "
+        "| careless | hasty |" +
         heroes + " weakest of all |\n| --- | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: |\n";
     constexpr int groups[][2] = {{1, 10},  {11, 20}, {21, 31}, {32, 41},  {42, 51},   {52, 62},
                                  {63, 72}, {73, 82}, {83, 93}, {94, 104}, {105, 115}, {116, 125}};

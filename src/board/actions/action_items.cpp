@@ -27,8 +27,7 @@ RECORD(ActionButton)
 MODULE(ActionItems)
     .field("buttons", &ActionItems::buttons)
     .field("readyIcons", &ActionItems::readyIcons)
-    .message("Press", &ActionItems::Press)
-    .message("Disarm", &ActionItems::Disarm);
+    .message("Press", &ActionItems::Press);
 
 namespace {
 
@@ -93,10 +92,13 @@ void ActionItems::Press(int place) {
     if (pressed.what == PressedAction::Used) PlaySpent(place);
 }
 
-void ActionItems::Disarm() {
-    if (InPlay.hero.armedPlace == Actions::Nowhere) return;
+bool ActionItems::PutDown() {
+    const bool wasReady = std::exchange(slotReady, false);
+    const bool wasArmed = std::exchange(InPlay.hero.armedPlace, Actions::Nowhere) != Actions::Nowhere;
+    if (!wasReady && !wasArmed) return false;
     AudioKit::Play("action-cancel");
-    InPlay.hero.armedPlace = Actions::Nowhere;
+    StatusPanel::Instance->HideNotice(); // it says what the action waits for
+    return true;
 }
 
 ActionItems::ButtonState ActionItems::Now() const {

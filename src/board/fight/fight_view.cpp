@@ -10,6 +10,7 @@
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "rules/turn/turn.h"
 #include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
@@ -38,7 +39,6 @@ namespace {
 
 constexpr Color lost = {1, 0.5f, 0.53f}, gained = {0.71f, 0.85f, 0.29f};
 constexpr float panelHeight = 172, halfWidth = 350;
-constexpr const char* askForBlow = "Tap or press Space for the next blow";
 
 std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
@@ -121,15 +121,28 @@ void FightView::Clear(const FightSide& side) {
         Write(label, "");
 }
 
-void FightView::Tell(const std::string& text) {
-    WriteWithin(2 * halfWidth, note, text);
+void FightView::Tell(const std::string& text, bool asksForBlow) {
+    told = text;
+    asks = asksForBlow;
+    ShowNote();
+}
+
+// Ends with a warning if the hero could die now. A potion may end the warning.
+void FightView::ShowNote() {
+    const bool isDeadly = InPlay.fight.on && BlowCouldKillHero(InPlay, InPlay.foe.cell);
+    note->SetColor(isDeadly ? lost : gained);
+    WriteWithin(2 * halfWidth, note,
+                told + (isDeadly ? "Its next blow could kill you!"
+                        : asks   ? "Tap or press Space for the next blow"
+                                 : ""));
 }
 
 void FightView::ShowResumed() {
     Clear(hero);
     Clear(monster);
-    Tell("The fight goes on where you left it. " +
-         std::string(InPlay.fight.landed ? "The dice have landed." : askForBlow));
+    const bool haveLanded = InPlay.fight.landed.has_value();
+    Tell("The fight goes on where you left it. " + std::string(haveLanded ? "The dice have landed. " : ""),
+         !haveLanded);
 }
 
 void FightView::ShowThrow(const BeforeThrow& turn) {
@@ -171,8 +184,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
     if (InPlay.hero.health <= 0) text += "You have no health left.";
-    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0) text = askForBlow;
-    Tell(text);
+    Tell(text, text.empty() && InPlay.fight.on && InPlay.hero.health > 0);
     ShowHealth();
 }
 
@@ -188,12 +200,14 @@ void FightView::ShowHealth() {
 
 // Potions, flasks and actions change the health between two blows, too.
 void FightView::Update() {
-    if (InPlay.fight.on && shownHealth != std::pair(InPlay.hero.health, InPlay.foe.health)) ShowHealth();
+    if (!InPlay.fight.on || shownHealth == std::pair(InPlay.hero.health, InPlay.foe.health)) return;
+    ShowHealth();
+    ShowNote();
 }
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (Settings.waitsForTap && InPlay.hero.health > 0) Tell(note->GetText() + "Tap to continue");
+    if (Settings.waitsForTap && InPlay.hero.health > 0) Tell(told + "Tap to continue");
 }
 
 void FightView::Close() {

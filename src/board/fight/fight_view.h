@@ -44,10 +44,13 @@ public:
 private:
     void Clear(const FightSide& side);
     void ShowHealth();
-    void Tell(const std::string& text); // in the note
+    void Tell(const std::string& text, bool asksForBlow = false); // in the note
+    void ShowNote();
 
     Board& board;
     std::string began; // who attacked; shown with the first throw
+    std::string told;  // in the note, before the warning or the question
+    bool asks = false; // the note asks for the next blow
     // If dice don't fly, nobody has time to read what happened before the throw: it is shown with the blows.
     struct Unread {
         std::string text;

@@ -98,7 +98,9 @@ void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
                    },
                    [this](const MonsterUnmasked& seen) { figures.Unmask(seen.monster); },
                    [this](const MonsterPushed& pushed) {
-                       if (pushed.cells == 0) return StatusPanel::Instance->ShowNotice("hud/no-room-notice");
+                       if (pushed.cells == 0)
+                           return StatusPanel::Instance->ShowNotice(
+                               pushed.fallsAsleep ? "hud/no-room-asleep-notice" : "hud/no-room-notice");
                        AudioKit::Play("monster-step");
                        figures.Settle();
                    },
@@ -160,6 +162,10 @@ void DiceBoard::AfterFight() {
     if (IsWon() || InPlay.hero.health <= 0) return;
     StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell); // the monster may have left something
     OfferLevel(); // now: the press that closed the view may start the next fight
+}
+
+bool DiceBoard::PutDownSkill() {
+    return actions.PutDown() || Board::PutDownSkill();
 }
 
 bool DiceBoard::TakesActions() {

@@ -13,6 +13,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/program/app.h"
 #include "hud/panel/status_panel.h"
+#include "save/progress_store.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -62,7 +63,9 @@ void JourneyBoard::Introduce() {
                   .place = {0, HeightOfHero() < 320 ? 146.0f : -146.0f, -2},
                   .closes = [this, level] {
                       caption->Show();
-                      if (!App::IsEnding()) IntroducedLevel = level; // otherwise it comes back
+                      if (App::IsEnding()) return; // it comes back
+                      IntroducedLevel = level;
+                      ProgressStore::SaveProgress();
                   }});
 }
 

@@ -145,6 +145,7 @@ void TakeOver(Game& game, LevelTextRecord& record) {
     for (int i = 0; i < 6; ++i) {
         game.level.*listMembers[i] = std::move(record.lists[i]);
     }
+    game.level.signsRead.clear();
 
     CellGrid<Piece> pieces;
     const LevelTextRecord::Cell* cell = record.cells.data();

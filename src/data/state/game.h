@@ -139,6 +139,7 @@ struct Level {
     int bossKind = 0;                                        // kind of the last boss found on the board
     int style = 0;                                           // 0 ordinary, 1 or 2 a board whose boss is of kind 8 or 9
     OptionalTexts signs = OptionalTexts(10);                 // message n in element n - 1
+    List<int> signsRead;                                     // messages that the player has read on this board
     OptionalTexts givers = OptionalTexts(10);                // panels of item kind 28, 6 fields
     OptionalTexts friends = OptionalTexts(10);               // panels of item kind 29, 6 fields
     OptionalTexts merchants = OptionalTexts(10);             // panels of item kind 30, 8 fields

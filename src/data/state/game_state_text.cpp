@@ -111,8 +111,8 @@ std::string GameStateData::Describe() const {
            game.boardWon);
     FIELDS(toOpen.levelText, toOpen.startText, game.level.title, game.level.note, game.level.author,
            game.level.stamp, game.level.modeIndex, game.level.bossLevel, game.level.bossKind,
-           game.level.style, game.level.signs, game.level.givers, game.level.friends, game.level.merchants,
-           game.level.traders, game.level.summoners);
+           game.level.style, game.level.signs, game.level.signsRead, game.level.givers, game.level.friends,
+           game.level.merchants, game.level.traders, game.level.summoners);
     FIELDS(game.level.tileTheme, game.level.tileVariant, look.viewX, look.viewY, look.zoom);
     FIELDS(game.hero.heroClass, game.hero.figure, progress.chosen, progress.heroNames, game.hero.name,
            progress.heroesUnlocked, game.hero.level, game.hero.experience, game.hero.health,
@@ -132,10 +132,10 @@ std::string GameStateData::Describe() const {
            game.hero.resistsWeakening);
     FIELDS(game.hero.wornCharges, game.hero.bonuses.attack, game.hero.bonuses.defence,
            game.hero.bonuses.attackSteps, game.hero.bonuses.defenceSteps, game.hero.bonuses.attackOnRats,
-           game.hero.bonuses.reach, game.hero.bonuses.venom, game.hero.bonuses.knowsRats, game.hero.bonuses.poisons,
-           game.hero.bonuses.moreCoins, game.hero.bonuses.healsByVictory, game.hero.bonuses.keepsKeys,
-           game.hero.bonuses.seesAll, game.hero.bonuses.burnsHalf, game.hero.bonuses.poisonedHalf,
-           game.hero.poisonAttackDamage);
+           game.hero.bonuses.reach, game.hero.bonuses.venom, game.hero.bonuses.knowsRats,
+           game.hero.bonuses.poisons, game.hero.bonuses.moreCoins, game.hero.bonuses.healsByVictory,
+           game.hero.bonuses.keepsKeys, game.hero.bonuses.seesAll, game.hero.bonuses.burnsHalf,
+           game.hero.bonuses.poisonedHalf, game.hero.poisonAttackDamage);
     FIELDS(game.hero.bag, progress.bagsNormal, progress.bagsHard, progress.foundNormal, progress.foundHard);
     FIELDS(game.hero.diceSetRow, progress.loadout, game.hero.dice, progress.ownedDice, progress.newDice,
            game.hero.action, game.hero.armedPlace, game.hero.charges, game.hero.wardsOffWeakening,
@@ -157,8 +157,9 @@ std::string GameStateData::Describe() const {
     FIELDS(player.name, player.account, player.restricted, progress.stamp, player.address);
     FIELDS(player.changed);
     FIELDS(visiting.id, visiting.rating, visiting.tagA, visiting.tagB, visiting.nextAddress,
-           visiting.placeInList, progress.recentBoards, progress.keptTexts, progress.keptNames,
-           progress.keptSizes, progress.keptWorlds, progress.keptIds, progress.keptPreviews);
+           visiting.placeInList, progress.recentBoards, progress.ratedBoards, progress.keptTexts,
+           progress.keptNames, progress.keptSizes, progress.keptWorlds, progress.keptIds,
+           progress.keptPreviews);
     for (const PlayerOption& option : PlayerOptions())
         std::visit([&](auto value) { AddLines(text, option.name, settings.*value); }, option.value);
     FIELDS(settings.shakes);

@@ -18,7 +18,7 @@ struct BoardSlot {
 };
 
 struct PlayerProgress : Discoveries {
-    Array<BoardRecord, 5> boards = {{{}, {31}, {125}, {}, {}}};
+    Array<BoardRecord, 5> boards = {{{}, {PuzzleLevels}, {JourneyLevels}, {}, {}}};
     MenuChoice chosen;
     List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: the name of the player
     List<bool> heroesUnlocked = List<bool>(5);               // by class
@@ -41,6 +41,7 @@ struct PlayerProgress : Discoveries {
     float stamp = 0;                                         // shown on the main menu
     Array<BoardSlot, 4> slots;                               // of the editor; the boards themselves are in files
     List<std::string> recentBoards;                          // the last 10 opened, newest at the end
+    List<std::string> ratedBoards;                           // all that the player has rated
     Array<List<std::string>, 5> keptTexts;                   // five lists by kind; element i of all six arrays is the same board
     Array<List<std::string>, 5> keptNames;
     Array<List<int>, 5> keptSizes;                           // size codes

@@ -12,7 +12,7 @@ const Array<UnlockRule, 7> UnlockRules = {{
     {1, 16, 1, nullptr, "panels/unlock-hero-2"},
     {1, 31, 2, nullptr, "panels/unlock-hero-3"},
     {1, 47, 3, nullptr, "panels/unlock-hero-4"},
-    {1, 125, -1, &PlayerProgress::hardCourseOpen, nullptr},
+    {1, JourneyLevels, -1, &PlayerProgress::hardCourseOpen, nullptr},
 }};
 
 void UnlockRule::Open() const {

@@ -56,9 +56,8 @@ void DrawLine(ImVec2 corner, float width, const char* from, const char* to, cons
     float free = width - font.Measure(from, to).x;
     if (style.align == Gui::Align::Middle) corner.x += std::round(free / 2);
     if (style.align == Gui::Align::Right) corner.x += free;
-    Color color = style.color.value_or(Color::White);
-    color.a *= ImGui::GetStyle().Alpha;
-    ImGui::GetWindowDrawList()->AddText(font.font, font.size, corner, GuiFrame::ToImGui(color), from, to);
+    ImGui::GetWindowDrawList()->AddText(font.font, font.size, corner,
+                                        GuiFrame::InkOf(style.color.value_or(Color::White)), from, to);
 }
 
 // Returns the height; width 0 takes that of the text.
@@ -112,7 +111,7 @@ Press DrawButtonGround(const std::string& id, ImVec2 size, const char* picture, 
     const KeyVisit keys = VisitByKeys(ControlKind::Button);
     press.pressed = press.pressed || keys.isPressed;
     press.held = ImGui::IsItemActive();
-    const float growth = ImGui::IsItemHovered() || keys.isHere ? 1.5f * GuiFrame::Scale() : 0;
+    const float growth = (ImGui::IsItemHovered() && Input::HasPointer()) || keys.isHere ? 1.5f * GuiFrame::Scale() : 0;
     GuiFrame::Stretch(press.held ? heldPicture : picture, {press.corner.x - growth, press.corner.y - growth},
                       {press.end.x + growth, press.end.y + growth});
     if (keys.isHere) DrawKeyMark(press.corner, press.end);
@@ -132,12 +131,10 @@ bool DrawButton(const std::string& text, ImVec2 size, bool chosen = false) {
     if (size.y <= 0) size.y = letters.y + 3 * ImGui::GetStyle().FramePadding.y;
     const Press press = DrawButtonGround(text, size, chosen ? "buttons/button-chosen" : "buttons/button-rest",
                                          chosen ? "buttons/button-chosen" : "buttons/button-held");
-    Color ink = chosen ? GuiFrame::Colors::Ink : Color::White;
-    ink.a *= ImGui::GetStyle().Alpha;
     const ImVec2 face = FaceOf(press);
     ImGui::GetWindowDrawList()->AddText(
         font.font, font.size, {std::round(face.x - letters.x / 2), std::round(face.y - letters.y / 2)},
-        GuiFrame::ToImGui(ink), text.data(), text.data() + text.size());
+        GuiFrame::InkOf(chosen ? GuiFrame::Colors::Ink : Color::White), text.data(), text.data() + text.size());
     return press.pressed;
 }
 
@@ -375,10 +372,8 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     ImDrawList& list = *ImGui::GetWindowDrawList();
     if (chosen)
         GuiFrame::Stretch("frames/chosen", corner, {end.x, end.y + 3 * GuiFrame::Scale()}); // its edge
-    else if (ImGui::IsItemHovered())
+    else if (ImGui::IsItemHovered() && Input::HasPointer())
         list.AddRectFilled(corner, end, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight), 2 * gap);
-    Color ink = GuiFrame::Colors::Ink;
-    ink.a *= ImGui::GetStyle().Alpha;
     float x = corner.x + 2 * gap;
     if (icon) {
         ImTextureID picture = GuiFrame::Picture(icon, height);
@@ -386,7 +381,7 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
         x += height + gap;
     }
     list.AddText(font.font, font.size, {x, corner.y + std::round((height - font.size) / 2)},
-                 chosen ? GuiFrame::ToImGui(ink) : ImGui::GetColorU32(ImGuiCol_Text), text.data(),
+                 GuiFrame::InkOf(chosen ? GuiFrame::Colors::Ink : Color::White), text.data(),
                  text.data() + text.size());
     if (doubled || keys.isPressed || (chosen && !clicked && EnterPressed())) return RowClick::Opened;
     return clicked || keys.hasCome ? RowClick::Chosen : RowClick::None;

@@ -59,7 +59,7 @@ void SetStyle() {
     style.ScrollbarSize = 14;
     style.ScrollbarRounding = 7;
     style.GrabRounding = 7;
-    style.DisabledAlpha = 0.45f;
+    style.DisabledAlpha = 0.5f;
     style.AntiAliasedLinesUseTex = false;
     auto set = [&](ImGuiCol_ which, Color color) {
         style.Colors[which] = ImGui::ColorConvertU32ToFloat4(ToImGui(color));
@@ -244,6 +244,11 @@ float Scale() {
 
 ImU32 ToImGui(Color color) {
     return ImGui::ColorConvertFloat4ToU32({color.r, color.g, color.b, std::max(color.a, 0.0f)});
+}
+
+ImU32 InkOf(Color color) {
+    color.a *= std::sqrt(ImGui::GetStyle().Alpha);
+    return ToImGui(color);
 }
 
 static void MeetLetters(const std::string& text) {

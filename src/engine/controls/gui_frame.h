@@ -16,6 +16,8 @@ inline ImVec2 Pixels(float x, float y) {
     return {x * Scale(), y * Scale()};
 }
 ImU32 ToImGui(Color color);
+// For letters: on a disabled control they fade less than their ground, so that it can still be read.
+ImU32 InkOf(Color color);
 
 enum class Weight { Normal, Bold };
 struct SizedFont {

@@ -23,7 +23,7 @@ namespace {
 constexpr float height = 36, padding = 12, letterSize = 18;
 constexpr float border = 12;
 constexpr double doubleClickTime = 0.35;
-const Color ink = {0.18f, 0.145f, 0.263f, 1}, faint = {0.18f, 0.145f, 0.263f, 0.5f};
+const Color ink = {0.18f, 0.145f, 0.263f, 1}, faint = {0.18f, 0.145f, 0.263f, 0.75f};
 
 float WidthOf(const std::string& text) {
     return KitTextLabel::Measure(text, letterSize).x;

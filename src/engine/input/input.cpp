@@ -42,6 +42,7 @@ float wheel = 0, wheelRest = 0;
 int wholeNotches = 0;
 List<Touch> touches, padTouches;
 int firstFinger = -1;
+bool hasPointer = true;
 List<TypedKey> typed;
 const void* keyboardOwner = nullptr;
 
@@ -118,6 +119,7 @@ bool Apply(const Moved& event) {
         if (keys[name].HasChanged() && !(event.position == pointer)) return false;
     }
     pointer = event.position;
+    hasPointer = true;
     pointerPath.Add(pointer);
     return true;
 }
@@ -171,6 +173,7 @@ bool Apply(const Touch& event) {
     } else if (known && !HasEnded(*known) && known->phase != TouchPhase::Began &&
                event.finger == firstFinger) {
         if (HasEnded(event) ? !ChangeKey(mouseNames[0], false) : !Apply(Moved{event.position})) return false;
+        hasPointer = !HasEnded(event);
     }
     return Follow(touches, event);
 }
@@ -211,7 +214,11 @@ const Switch& FindMouse(MouseButton button) {
 // Keyboards of other scripts also have the Latin letters, at the places of an American one.
 std::string PrintedOn(const std::string& key) {
     constexpr SDL_Keycode lastLatinLetter = 0x24f;
+    // On a Dvorak keyboard. In a sentence nobody would take these signs for keys.
+    static const std::map<SDL_Keycode, const char*> signs = {
+        {'\'', "Apostrophe"}, {',', "Comma"}, {'.', "Full stop"}, {';', "Semicolon"}};
     const SDL_Keycode sign = SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str()));
+    if (const auto named = signs.find(sign); named != signs.end()) return named->second;
     return sign > SDLK_SPACE && sign <= lastLatinLetter ? SDL_GetKeyName(sign) : key;
 }
 
@@ -244,6 +251,9 @@ float Axis(std::string_view axis) {
 
 Vector2 PointerPosition() {
     return pointer;
+}
+bool HasPointer() {
+    return hasPointer;
 }
 const List<Vector2>& PointerPath() {
     return pointerPath;
@@ -395,6 +405,7 @@ void Reset() {
     wheel = wheelRest = 0;
     wholeNotches = 0;
     firstFinger = -1;
+    hasPointer = true;
     keyboardOwner = nullptr;
 }
 

@@ -37,6 +37,8 @@ float Axis(std::string_view axis);
 // Game pixels, origin in the lower left corner. Follows the mouse or the first finger and stays after a
 // release.
 Vector2 PointerPosition();
+// False from when a finger is lifted until something points again: then nothing looks pointed at.
+bool HasPointer();
 // Where the pointer was in this frame, in this order; the last one is PointerPosition(). For what is drawn by
 // a stroke: a quick hand goes around a corner within a frame.
 const List<Vector2>& PointerPath();

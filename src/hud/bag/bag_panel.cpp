@@ -205,11 +205,11 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     ShowThing(*item, preview);
 }
 
-void BagPanel::Tell(const char* why) {
+void BagPanel::Tell(const std::string& why) {
     Write(notice, why);
 }
 
-void BagPanel::Refuse(const char* why) {
+void BagPanel::Refuse(const std::string& why) {
     AudioKit::Play("refuse");
     Tell(why);
 }
@@ -323,7 +323,9 @@ void BagPanel::Use() {
     }
     const bool wasted =
         item->kind == HeldKinds::Flask && IsKnown(InPlay, *item) && Flasks::IsWasted(InPlay, item->item);
-    if (wasted && !waste.Means(item->cell)) return Refuse("It would be wasted: you need nothing it gives");
+    if (wasted && !loss.Means(item->cell)) return Refuse("It would be wasted: you need nothing it gives");
+    const std::string replaces = WarningOfLoss(*item);
+    if (!replaces.empty() && !loss.Means(item->cell)) return Refuse(replaces + ". Press again to read it");
     AudioKit::Play("use-kind-" + ToText(item->kind));
     MakeKnown(InPlay, *item);
     opened = std::exchange(picked, 0);

@@ -62,8 +62,8 @@ private:
     void Learn(HeldItem& item);
     void FinishUse(); // the hero drinks or reads the opened item
 
-    void Tell(const char* why);   // why nothing happens
-    void Refuse(const char* why); // the same with a sound
+    void Tell(const std::string& why);   // why nothing happens
+    void Refuse(const std::string& why); // the same with a sound
     HeldItem* Picked();
     HeldItem* Chosen(); // for the buttons; may pick up the item under the pointer
     bool PointsNow() const;
@@ -73,7 +73,7 @@ private:
     int shown = 0;   // place of the item in the preview
     int pointed = 0; // last place under the pointer, and its frame
     int pointedFrame = -2;
-    SecondPress<int> waste; // confirms using a flask that would do nothing now
+    SecondPress<int> loss; // confirms using a flask in vain, or a scroll that replaces the hero's action
     int identifyCost = 30, liftCost = 80;
     List<Ref<GameObject>> places, pictures;
     Ref<GameObject> carried; // picture of the picked-up item

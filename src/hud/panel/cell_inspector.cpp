@@ -96,7 +96,12 @@ void CellInspector::Update() {
     // The card of a wall says how much health breaking it leaves, which changes with the hero's health.
     if (shownPiece != VisiblePiece(shown) || shownSolid || InPlay.cells.solid[shown]) Inspect(shown);
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
-    if (card && card->warning) ::Show(card->warning, WouldKillHero(InPlay, shown));
+    if (card && card->warning) ::Show(card->warning, WouldKillHero(InPlay, shown) || ShowsDeadlyMonster());
+}
+
+bool CellInspector::ShowsDeadlyMonster() const {
+    const Monster* monster = InPlay.MonsterAt(shown);
+    return monster && !IsInDisguise(InPlay, *monster) && BlowCouldKillHero(InPlay, shown);
 }
 
 void CellInspector::Inspect(GridPoint cell) {

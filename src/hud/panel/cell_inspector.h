@@ -35,6 +35,7 @@ public:
 
 private:
     void ShowCell(GridPoint cell);
+    bool ShowsDeadlyMonster() const; // its blow could kill the hero
     void ShowWall(GridPoint cell);
     void ShowSkill(int skill);
     void ShowBook();            // teaches a skill

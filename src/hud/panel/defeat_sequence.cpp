@@ -36,6 +36,7 @@ void DefeatSequence::CheckHeroFall() {
     started = true;
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
+    panel.HideNotice();
     advice = brokeWall ? "Breaking a wall costs health. Make sure you have enough first." : AdviceNow(before);
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");

@@ -68,7 +68,6 @@ void HeroStatus::InitLabels() {
 }
 
 void HeroStatus::Refresh() {
-    if (!(InPlay.hero.health > 0)) return;
     const HeroStrength hero = RecomputeHero(InPlay);
     attack.Show(hero.attack, hero.attackSteps, InPlay.hero.attack);
     defence.Show(hero.defence, hero.defenceSteps, InPlay.hero.defence);

@@ -10,11 +10,11 @@
 
 MODULE(MessagePanel).field("window", &MessagePanel::window).field("text", &MessagePanel::text);
 
-void MessagePanel::Show(int number) {
+void MessagePanel::Show(int number, bool isNew) {
     if (Panels::AnyOpen()) return;
     Panels::Open({.object = window});
     constexpr float secondsToRead = 1;
-    readFrom = Time::Now() + (known.insert(number).second ? secondsToRead : 0);
+    readFrom = Time::Now() + (isNew ? secondsToRead : 0);
     const OptionalTexts& all = InPlay.level.signs;
     // Boards made by players may have more signs than texts.
     const bool isWritten = number >= 1 && number <= all.Count() && all[number - 1];

@@ -3,19 +3,16 @@
 
 #include "engine/drawing/label.h"
 
-#include <set>
-
 class MessagePanel {
 public:
     // Set by scenes.
     Ref<GameObject> window;
     Ref<KitTextLabel> text;
 
-    void Show(int number); // from 1; does nothing while another panel is open
-    void Update();         // the keys for walking close the text
-    bool IsKnown(int number) const { return known.contains(number); }
+    // number: from 1. isNew: the player has not read it yet. Does nothing while another panel is open.
+    void Show(int number, bool isNew);
+    void Update(); // the keys for walking close the text
 
 private:
-    std::set<int> known; // texts already shown on this visit
-    float readFrom = 0;  // presses before this time are ignored: they were meant for the walk
+    float readFrom = 0; // presses before this time are ignored: they were meant for the walk
 };

@@ -10,6 +10,7 @@
 #include "hud/panel/monster_card.h"
 #include "hud/panel/status_panel.h"
 #include "rules/fight/foe_strength.h"
+#include "rules/turn/turn.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
 
@@ -33,7 +34,9 @@ void MonsterStatus::Show(const Foe& foe) {
 
 void MonsterStatus::Refresh() {
     RecomputeFoe(InPlay, InPlay.foe);
-    if (card) ShowStrength(InPlay.foe);
+    if (!card) return;
+    ShowStrength(InPlay.foe);
+    ::Show(card->gameObject->GetComponent<InfoCard>()->warning, BlowCouldKillHero(InPlay, InPlay.foe.cell));
 }
 
 void MonsterStatus::ShowStrength(const Foe& foe) {

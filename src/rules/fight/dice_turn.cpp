@@ -85,6 +85,22 @@ BeforeThrow PrepareThrow(Game& game) {
     return turn;
 }
 
+bool BlowCouldKill(Game trial) {
+    DiceTurn turn;
+    turn.monsterStrikes = true;
+    if (KindOfMonster(trial.foe.kind).drains) turn.drained = HealthDrainedBy(trial, trial.foe);
+    for (int thrown = 0; thrown < 6 * 6 * 6 * 6; ++thrown) {
+        const ThrownSides sides = {thrown % 6 + 1, thrown / 6 % 6 + 1, thrown / 36 % 6 + 1, thrown / 216 + 1};
+        turn.effects = EffectsOf(FacesOf(sides, BoardTables::HeroDice[trial.hero.dice],
+                                         BoardTables::MonsterDice[trial.fight.monsterDice]),
+                                 trial.foe.kind);
+        CountSteps(trial, turn.effects.steps);
+        WorkOutBlows(trial, turn);
+        if (static_cast<float>(turn.taken.damage) >= trial.hero.health) return true;
+    }
+    return false;
+}
+
 DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     Foe& foe = game.foe;
     DiceTurn turn;

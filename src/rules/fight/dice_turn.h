@@ -35,3 +35,5 @@ struct DiceTurn {
     std::optional<Victory> victory;
 };
 DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides);
+// True if there is a throw with which the monster's blow would kill the hero. Gets a copy of the game.
+bool BlowCouldKill(Game trial);

@@ -126,8 +126,11 @@ void TurnRunner::UseOnMonster(int action, GridPoint cell) {
     Report(MonsterUnmasked{*monster});
     Report(ActionUsed{action, cell});
     if (action == Mask) return MaskMonster(cell);
-    if (action == Push) PushMonster(cell, line);
-    if (action == Shove) GoInLine(line, PushMonster(cell, line)); // the hero follows the monster
+    if (action == Push || action == Shove) {
+        const int room = PushAway(game, cell, line);
+        Report(MonsterPushed{room, action == Shove});
+        if (action == Shove) GoInLine(line, room); // the hero follows the monster
+    }
     if (action == Leap) {
         GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
         Report(UncoverAroundHero(game)); // needed if he stood beside the monster and did not move
@@ -158,12 +161,6 @@ void TurnRunner::CalmAround() {
         calmed.deeds.Add({monster});
     }
     Report(calmed);
-}
-
-int TurnRunner::PushMonster(GridPoint monster, GridPoint direction) {
-    const int room = PushAway(game, monster, direction);
-    Report(MonsterPushed{room});
-    return room;
 }
 
 void TurnRunner::GoInLine(GridPoint direction, int steps) {
@@ -197,7 +194,9 @@ void TurnRunner::ApplyEvent(int event) {
         const auto cell = Events::CellElsewhere(game);
         if (!cell) return;
         LeaveFight();
-        JumpTo(*cell);
+        game.hero.cell = *cell;
+        // This is not a step: a fire that the hero has just caught first hurts with his next step.
+        Report(Jumped{*cell, {0, Uncover(game, *cell)}});
     } else if (Events::ApplyEvent(game, event)) {
         Report(EventApplied{event});
     }

@@ -82,6 +82,16 @@ bool WouldKillHero(const Game& game, GridPoint cell) {
     return WouldKillHero(game, [&](Game& trial) { return GoTo(trial, cell); });
 }
 
+bool BlowCouldKillHero(const Game& game, GridPoint monster) {
+    Game trial = game;
+    if (game.hero.health <= 0 || (!game.fight.on && !BeginFight(trial, monster))) return false;
+    trial.fight.way.clear(); // it may still have to come nearer
+    if (trial.Rules().diceFights) return !PrepareThrow(trial).victory && BlowCouldKill(trial);
+    PlainTurn blows = FightPlainly(trial);
+    if (blows.strike && trial.fight.on) blows = FightPlainly(trial);
+    return blows.monsterStrikes && trial.hero.health <= 0;
+}
+
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
     Game trial = game;
     trial.RemoveMonster(wall); // a monster disguised as this wall must not give itself away
@@ -313,11 +323,20 @@ void TurnRunner::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     }
 }
 
+// The hero passes a sign that the player has read before. To read it again, he waits there.
+bool TurnRunner::OpensPanel(const Thing& thing) {
+    if (thing.kind != ItemKinds::Message) return HasPanel(thing.kind);
+    List<int>& read = game.level.signsRead;
+    const bool isNew = !read.Contains(thing.number);
+    if (isNew) read.Add(thing.number);
+    return isNew || waited;
+}
+
 // Continues after the cell was used: opens its panel, jumps through its portal, or starts the fight with an
 // attacker.
 void TurnRunner::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
-    if (HasPanel(thing.kind)) return Report(ReachedPlace{cell, thing, waited});
+    if (OpensPanel(thing)) return Report(ReachedPlace{cell, thing, waited});
     const std::optional<GridPoint> goal = PortalBeyond(game, thing.kind);
     if (!goal) return FightAttacker();
     JumpTo(*goal);

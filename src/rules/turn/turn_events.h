@@ -94,6 +94,7 @@ struct MonsterUnmasked { // the hero has touched it, so its disguise is over
 };
 struct MonsterPushed {
     int cells = 0;
+    bool fallsAsleep = false;
 };
 struct MonsterTransformed {
     Monster before; // as it was; Game::monsters has what it is now

@@ -45,6 +45,7 @@ private:
     void Arrive();
     void UseThing(GridPoint cell, const Thing& thing, bool letsIn);
     void LeadOn(GridPoint cell, const Thing& thing);
+    bool OpensPanel(const Thing& thing);
     void OpenWall(GridPoint cell, int price = 0);
     int DeductHealing(int price);
     void Fight(GridPoint monster, const List<GridPoint>& ground = {}, bool monsterBegan = false);
@@ -57,7 +58,6 @@ private:
     void LeaveFight();
     void PutToSleep(Monster& monster); // leaves the fight first
     void CalmAround();
-    int PushMonster(GridPoint monster, GridPoint direction); // returns how many cells it moved
     void GoInLine(GridPoint direction, int steps);
     void MaskMonster(GridPoint monster);
 

@@ -33,7 +33,7 @@ COMPONENT(CatalogueScreen)
 
 namespace {
 
-constexpr float cardSize = 72;
+constexpr float cardSize = 70;
 constexpr Color unknown = {0.16f, 0.13f, 0.24f, 1};
 
 int CardsInRow(CatalogueSection section) {

@@ -83,5 +83,8 @@ static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
     }
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) look("bag/" + PictureOf({.item = item}));
     for (const std::string& each : missing) mistakes.Add("There is no " + each + ", and the game wants it.");
+    constexpr std::size_t roomForOptions = 9;
+    if (PlayerOptions().size() > roomForOptions)
+        mistakes.Add("The options panel of the boards has room for 9 rows only (assets/scenes/Board.yaml).");
     return std::string(missing.empty() ? "All" : "Not all") + " things in the game can be seen and heard";
 });

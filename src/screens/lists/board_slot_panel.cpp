@@ -31,6 +31,12 @@ bool IsFilled(int slot) {
     return !Progress.slots[slot].title.empty();
 }
 
+// Boards that were never named may be different ones.
+bool HoldsThisBoard(int slot) {
+    const std::string& title = Progress.slots[slot].title;
+    return title == InPlay.level.title && title != DefaultTitleText;
+}
+
 // Reads the title from the slot's file, not from the progress: all players of this machine share the slots.
 void LookInto(int slot) try {
     const std::string file = GameData::LevelRecordFile(GameData::SlotRecord(slot + 1));
@@ -44,7 +50,7 @@ void LookInto(int slot) try {
 
 // A text field with a hint while it is empty. True: the player has pressed Return.
 bool Field(float top, std::string& text, int longest, const char* hint) {
-    constexpr Color faintInk = {0.18f, 0.145f, 0.263f, 0.5f};
+    constexpr Color faintInk = {0.18f, 0.145f, 0.263f, 0.75f};
     Gui::TextField({52, top, 350, 32}, text, longest, Separators::OfRecordFields);
     const bool entered = Gui::EnterPressedInField();
     if (text.empty()) Gui::Label({64, top + 7, 330, 22}, hint, {.color = faintInk, .size = 17});
@@ -82,12 +88,11 @@ void BoardSlotPanel::DrawSlot(int slot) {
         const bool named = Field(top, titles[slot], longestTitle, "Name"),
                    told = Field(top + 36, notes[slot], longestNote, "What is it about?"),
                    pressed = Gui::Button({410, top + 13, 110, 42}, IsFilled(slot) ? "Replace" : "Save");
-        // Return may only end the input of the name, so a filled slot needs a second press.
-        const bool isSure =
-            pressed || !IsFilled(slot) ||
-            ((named || told) &&
-             notice.Insists("Return once more replaces the board in slot " + ToText(slot + 1)));
-        if ((named || told || pressed) && isSure) Save(slot);
+        if (!named && !told && !pressed) return;
+        // Return may only end the input of the name.
+        const bool isMeant = !IsFilled(slot) || (pressed && HoldsThisBoard(slot));
+        if (isMeant || notice.Insists("Press again to replace the board in slot " + ToText(slot + 1)))
+            Save(slot);
         return;
     }
     constexpr Color faint = {1, 1, 1, 0.7f};

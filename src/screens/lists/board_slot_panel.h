@@ -1,4 +1,4 @@
-// Four quick slots for boards in work: one tap saves or opens.
+// Four quick slots for boards in work: one tap saves or opens. Replacing another board takes a second one.
 #pragma once
 
 #include "engine/base/containers.h"

@@ -50,7 +50,7 @@ COMPONENT(LoadoutScreen)
 namespace {
 
 constexpr int cardsInRow = 7, sides = 6, setsAtStart = 3;
-constexpr float cardWidth = 130, cardHeight = 118;
+constexpr float cardWidth = 130, cardHeight = 114;
 constexpr Color locked = {1, 1, 1, 0.25f};
 constexpr const char* groupWords[] = {"plain", "good", "fine", "superb"};
 constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard\njourney ", "Quest\nlevel ",
@@ -94,8 +94,7 @@ void LoadoutScreen::ShowHero() {
 
 void LoadoutScreen::ShowSlots() {
     for (int slot = 0; slot < 2; ++slot) ShowSlot(slot);
-    for (const auto& [diceSet, card] : cards)
-        MarkChosen(card, diceSet == Slot(0) || diceSet == Slot(1));
+    for (const auto& [diceSet, card] : cards) MarkChosen(card, diceSet == Slot(0) || diceSet == Slot(1));
     ShowDetails(Slot(0));
 }
 
@@ -279,6 +278,11 @@ void LoadoutScreen::EquipInspected() {
 void LoadoutScreen::Play() {
     if (!SlotsFilled()) {
         AudioKit::Play("refuse");
+        // With keys, Return goes on here.
+        for (const auto& [diceSet, card] : cards) {
+            if (OwnsDice(diceSet) && diceSet != Slot(0) && diceSet != Slot(1))
+                return KeyCursor::FollowTo(card);
+        }
         return;
     }
     AudioKit::Play("open");

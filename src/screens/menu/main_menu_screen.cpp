@@ -70,8 +70,6 @@ COMPONENT(MainMenuScreen)
 
 namespace {
 
-constexpr int puzzleLevels = 31, journeyLevels = 125;
-
 void ShowLock(const Ref<GameObject>& button, bool locked) {
     button->GetComponent<StretchedSprite>()->SetColor(locked ? Color{0.76f, 0.74f, 0.82f, 1} : Color::White);
     button->transform.FindChild("Lock")->SetActive(locked);
@@ -90,8 +88,6 @@ void MainMenuScreen::Start() {
     opened = Time::RealSeconds();
     Editing.fileWasPicked = false;
     InPlay.mode = -1;
-    Progress.boards[Modes::Puzzle].courseLevelCount = puzzleLevels;
-    Progress.boards[Modes::Journey].courseLevelCount = journeyLevels;
     OpenWhatIsReached();
 
     monster.PickPicture();
@@ -319,7 +315,7 @@ void MainMenuScreen::ConfirmReset() {
 
 void MainMenuScreen::UnlockAll() {
     Progress.levelsReached[0] = 30;
-    Progress.levelsReached[1] = Progress.levelsReached[2] = journeyLevels;
+    Progress.levelsReached[1] = Progress.levelsReached[2] = JourneyLevels;
     for (const UnlockRule& rule : UnlockRules) rule.Open();
     for (int set = 0; set < Progress.ownedDice.Count(); ++set) Progress.ownedDice[set] = set;
     ProgressStore::SaveProgress();

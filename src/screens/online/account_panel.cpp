@@ -51,28 +51,31 @@ void AccountPanel::OnEnable() {
 void AccountPanel::OnDisable() {
     password.clear();
     repeated.clear();
+    if (std::exchange(menuIsOld, false)) LoadScene("MainMenu");
 }
 
 void AccountPanel::Turn(Page newPage) {
     page = newPage;
     copy = Copy::None;
-    refused = anew = false;
+    refused = anew = warned = false;
     password.clear();
     repeated.clear();
     shownName = page == Page::Account ? Player.name : "";
     message = "";
-    if (page == Page::SignIn) {
-        const std::string missing = OnlineService::WhatIsMissing();
-        refused = !missing.empty();
-        message = !missing.empty() ? missing
-                  : PlayerAccount::Exists()
+    if (page == Page::Account) {
+        message = "Send keeps a copy of your progress for another computer. There, choose Restore. Boards "
+                  "you made stay here: publish them.";
+        return;
+    }
+    Gui::FocusNext();
+    const std::string missing = OnlineService::WhatIsMissing();
+    refused = !missing.empty();
+    if (refused)
+        message = missing;
+    else if (page == Page::SignIn)
+        message = PlayerAccount::Exists()
                       ? "You enter your password once each time you start the game."
                       : "With an account you can play other people's boards and share yours.";
-    }
-    if (page == Page::Account)
-        message = "Send keeps a copy of your progress for another computer. There, choose Restore.";
-    else
-        Gui::FocusNext();
 }
 
 // ---- the pages ----
@@ -145,12 +148,14 @@ void AccountPanel::DrawAccount() {
                      copy == choice.copy)) {
             AudioKit::Play("select");
             copy = choice.copy;
+            warned = false;
             Say(choice.meaning);
         }
     }
     {
         Gui::Disabled unlessChosen(copy == Copy::None);
-        if (Gui::Button({left, 232, width, 42}, "Confirm")) TryCopy();
+        const bool confirmed = Gui::EnterPressed() && !entered && !waits && copy != Copy::None;
+        if (Gui::Button({left, 232, width, 42}, "Confirm") || confirmed) TryCopy();
     }
     if (Gui::Button({left, 380, width, 42}, "Sign out")) SignOut();
 }
@@ -188,8 +193,9 @@ void AccountPanel::TryCopy() {
         FindComponent<MainMenuScreen>()->AskForReset();
         return;
     }
+    const bool isSure = std::exchange(warned, false);
     Wait();
-    StartCoroutine(copy == Copy::Send ? SendProgress() : BringProgress());
+    StartCoroutine(copy == Copy::Send ? SendProgress(isSure) : BringProgress(isSure));
 }
 
 void AccountPanel::SignOut() {
@@ -216,8 +222,17 @@ Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, boo
     }
     PlayerAccount::RememberFor(asName, withPassword);
     if (beginsAnew) KeptGames::StartAllOver();
+    menuIsOld = true;
+    auto progress = co_await OnlineService::BringProgress();
+    const std::string more = PlayerAccount::OnlyInCopy(progress);
     AudioKit::Play("success");
-    LeaveAfter(0);
+    if (more.empty()) {
+        LeaveAfter(0);
+        co_return;
+    }
+    Turn(Page::Account);
+    copy = Copy::Bring;
+    Say("The service has more of your progress: " + more + ". Confirm to restore it.");
 }
 
 Coroutine AccountPanel::Register() {
@@ -241,11 +256,18 @@ Coroutine AccountPanel::Rename(std::string newName) {
     Say("Others now see you as " + newName + ".");
 }
 
-Coroutine AccountPanel::SendProgress() {
+Coroutine AccountPanel::SendProgress(bool isSure) {
     const std::string progress = ProgressStore::ProgressFile();
     if (progress.empty()) {
         Refuse("There is no progress on this computer.");
         co_return;
+    }
+    if (!isSure) {
+        auto old = co_await OnlineService::BringProgress();
+        const std::string lost = PlayerAccount::OnlyInCopy(old);
+        if (!old.error.empty()) Refuse(old.error);
+        if (!lost.empty()) Warn("The copy at the service has more: " + lost);
+        if (!old.error.empty() || !lost.empty()) co_return;
     }
     auto reply = co_await OnlineService::SendProgress(progress);
     if (!reply.error.empty() || !reply.text.empty()) {
@@ -256,8 +278,12 @@ Coroutine AccountPanel::SendProgress() {
     Say("The service has a copy of your progress.");
 }
 
-Coroutine AccountPanel::BringProgress() {
+Coroutine AccountPanel::BringProgress(bool isSure) {
     auto reply = co_await OnlineService::BringProgress();
+    if (const std::string lost = PlayerAccount::OnlyHere(reply); !isSure && !lost.empty()) {
+        Warn("This computer has more: " + lost);
+        co_return;
+    }
     if (!PlayerAccount::TakeProgress(reply)) {
         Refuse(!reply.error.empty() ? reply.error
                : reply.text.empty() ? "The service has no copy of your progress yet."
@@ -286,6 +312,11 @@ void AccountPanel::Refuse(const std::string& why) {
 void AccountPanel::Say(const std::string& what) {
     waits = refused = false;
     message = what;
+}
+
+void AccountPanel::Warn(const std::string& lost) {
+    Refuse(lost + ". Confirm again to lose it.");
+    warned = true;
 }
 
 void AccountPanel::LeaveAfter(float seconds) {

@@ -31,16 +31,19 @@ private:
     Coroutine SignIn(std::string asName, std::string withPassword, bool beginsAnew);
     Coroutine Register();
     Coroutine Rename(std::string newName);
-    Coroutine SendProgress();
-    Coroutine BringProgress();
+    Coroutine SendProgress(bool isSure);
+    Coroutine BringProgress(bool isSure);
 
     void Wait();
     void Refuse(const std::string& why);
     void Say(const std::string& what);
-    void LeaveAfter(float seconds); // then the menu opens again with the new account
+    void Warn(const std::string& lost); // "Confirm" then means it
+    void LeaveAfter(float seconds);     // then the menu opens again with the new account
 
     Page page = Page::SignIn;
     Copy copy = Copy::None;
+    bool warned = false;                             // the player knows what "Confirm" replaces
+    bool menuIsOld = false;                          // it shows the progress of before signing in
     std::string name, password, repeated, shownName; // as typed
     bool anew = false;                               // the new account starts without the guest's progress
     bool waits = false, refused = false;

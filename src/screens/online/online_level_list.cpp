@@ -274,6 +274,7 @@ void OnlineLevelList::SelectRow(int row) {
     MarkChosen(rows[selected]->transform.FindChild("Board"), true);
     details->SetActive(!filterPanel->IsSelfActive());
     details->GetComponent<SharedBoardView>()->Show(*Selected());
+    saved.ShowWhetherKept();
 }
 
 void OnlineLevelList::OpenSelected() {

@@ -117,10 +117,9 @@ std::optional<BoardEntry> ReadEntry(const std::string& row) {
 } // namespace
 
 std::string OnlineService::WhatIsMissing() {
-    if (Address().empty())
-        return "There is no service for boards yet. See docs/online.md for how to set one up.";
+    if (Address().empty()) return "There is no online service yet. Everything else works without it.";
     if (Preferences::GetText("service-key").empty())
-        return "The key for the service is missing. See docs/online.md for how to set it.";
+        return "The key for the service is missing. Ask whoever runs the service for it.";
     return "";
 }
 

@@ -7,6 +7,7 @@
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/base/preferences.h"
+#include "engine/base/text.h"
 #include "engine/program/app.h"
 #include "save/guarded_files.h"
 #include "save/kit/base64.h"
@@ -34,6 +35,7 @@ const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
 // As at the start of the program: values that the file lacks are those of a new game.
 void LoadPlayer() {
     BeginNewGame();
+    Progress.ratedBoards.clear();
     ProgressStore::LoadProgress();
     MendProgress();
 }
@@ -85,11 +87,48 @@ bool BeginAs(const std::string& player) {
     if (PlayerFiles::HasProgress(player) || !GiveWayTo(player)) return false;
     BeginNewGame();
     Progress.recentBoards.clear();
+    Progress.ratedBoards.clear();
     return true;
 }
 
 std::string ProofOf(const std::string& account) {
     return "account-proof-" + account; // among the preferences
+}
+
+int CountFinds(const Discoveries& player) {
+    int count = 0;
+    for (const Discoveries::Finds& finds : {player.foundNormal, player.foundHard}) {
+        for (const List<bool>& worlds : finds) count += static_cast<int>(std::ranges::count(worlds, true));
+    }
+    return count;
+}
+
+// Names what one progress has more of than the other, for example "journey board 40, puzzle 11".
+std::string MoreIn(const Discoveries& one, const Discoveries& other) {
+    struct Kind {
+        const char* words;
+        int count, otherCount;
+    };
+    const auto won = [&](const char* words, int course) {
+        return Kind{words, one.levelsReached[course] - 1, other.levelsReached[course] - 1};
+    };
+    const Kind kinds[] = {won("journey board", 1),
+                          won("hard journey board", 2),
+                          won("puzzle", 0),
+                          {"campaign", one.lastOpenCampaign, other.lastOpenCampaign},
+                          {"found items:", CountFinds(one), CountFinds(other)}};
+    std::string more;
+    for (const Kind& kind : kinds) {
+        if (kind.count > kind.otherCount)
+            more += (more.empty() ? "" : ", ") + std::string(kind.words) + " " + ToText(kind.count);
+    }
+    return more;
+}
+
+std::optional<Discoveries> DiscoveriesIn(const WebReply& copy) try {
+    return ProgressStore::DiscoveriesIn(Base64::Decode(copy.text));
+} catch (const SaveKitCorruptDataException&) {
+    return {};
 }
 
 bool Rename(const std::string& player) {
@@ -183,6 +222,16 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
     Progress.boards = boards; // the copy doesn't know the boards in play on this machine
     ProgressStore::SaveProgress();
     return true;
+}
+
+std::string PlayerAccount::OnlyInCopy(const WebReply& copy) {
+    const auto there = DiscoveriesIn(copy);
+    return there ? MoreIn(*there, Progress) : "";
+}
+
+std::string PlayerAccount::OnlyHere(const WebReply& copy) {
+    const auto there = DiscoveriesIn(copy);
+    return there ? MoreIn(Progress, *there) : "";
 }
 
 void PlayerAccount::RememberFor(const std::string& name, const std::string& password) {

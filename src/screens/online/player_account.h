@@ -26,6 +26,11 @@ std::string TakeSignIn(const std::string& name, const WebReply& reply);
 std::string TakeRename(const std::string& shownName, const WebReply& reply);
 bool TakeProgress(const WebReply& reply);
 
+// One progress replaces the other when the player sends or restores it. These name what would be lost: what
+// only the service's copy has, or only this computer. Empty: nothing.
+std::string OnlyInCopy(const WebReply& copy);
+std::string OnlyHere(const WebReply& copy);
+
 // Signs in without the service, if the player has signed in on this machine before, and loads the progress.
 // False: the player has not, or the password is wrong.
 bool ComeBackAlone(const std::string& name, const std::string& password);

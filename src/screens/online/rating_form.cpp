@@ -7,6 +7,7 @@
 #include "data/state/visited_board.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "save/progress_store.h"
 #include "screens/online/shared_play.h"
 #include "ui/chosen_mark.h"
 #include "ui/scene_parts.h"
@@ -26,6 +27,12 @@ COMPONENT(RatingForm)
 
 namespace {
 
+constexpr const char* isRated = "You have rated it already.";
+
+bool IsRated() {
+    return Progress.ratedBoards.Contains(Visiting.id);
+}
+
 bool IsCampaign() {
     return InPlay.mode == Modes::Campaign;
 }
@@ -44,6 +51,7 @@ void RatingForm::Start() {
     const std::string& text = IsCampaign() ? ToOpen.campaignText : ToOpen.startText;
     if (const auto played = ReadShared(entry, text)) board->Show(*played);
     if (IsCampaign()) Write(heading, "How do you like this campaign?");
+    if (IsRated()) Write(notice, isRated);
 }
 
 void RatingForm::End(const char* sound, const std::string& words) {
@@ -75,7 +83,7 @@ void RatingForm::ToggleTag(int tag) {
 }
 
 void RatingForm::SendRating() {
-    if (sent) return End("refuse", "You have already sent your rating.");
+    if (IsRated()) return End("refuse", isRated);
     if (rating.stars == 0) return End("refuse", "Choose your stars first.");
     waiting->SetActive(true);
     StartCoroutine(Send());
@@ -83,7 +91,11 @@ void RatingForm::SendRating() {
 
 Coroutine RatingForm::Send() {
     auto reply = co_await OnlineService::Rate(rating);
-    sent = reply.error.empty() && reply.text.empty();
+    const bool sent = reply.error.empty() && reply.text.empty();
+    if (sent) {
+        Progress.ratedBoards.Add(Visiting.id);
+        ProgressStore::SaveProgress();
+    }
     End(sent ? "success" : "refuse", sent ? "Thank you!" : OnlineService::Refusal(reply));
 }
 

@@ -29,5 +29,4 @@ private:
     void End(const char* sound, const std::string& words);
 
     BoardRating rating;
-    bool sent = false;
 };

@@ -9,11 +9,13 @@
 #include "screens/online/online_level_list.h"
 #include "screens/online/shared_play.h"
 #include "ui/chosen_mark.h"
+#include "ui/scene_parts.h"
 
 MODULE(SavedLevelLists)
     .field("tabs", &SavedLevelLists::tabs)
     .field("rows", &SavedLevelLists::rows)
     .field("playButton", &SavedLevelLists::playButton)
+    .field("keepButton", &SavedLevelLists::keepButton)
     .field("hint", &SavedLevelLists::hint)
     .message("SelectTab", &SavedLevelLists::SelectTab)
     .message("AddSelected", &SavedLevelLists::AddSelected)
@@ -88,6 +90,14 @@ void SavedLevelLists::Show() {
     }
     hint->SetActive(count == 0);
     playButton->SetActive(count > 0 && SharedPlay::CanPlay(tab - 1));
+    ShowWhetherKept();
+}
+
+void SavedLevelLists::ShowWhetherKept() {
+    const SharedBoard* board = screen.Selected();
+    const bool isKept = board && SavedLevelList(board->kind).Has(*board);
+    Write(keepButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
+          isKept ? "In my list" : "Keep");
 }
 
 void SavedLevelLists::AddSelected() {

@@ -32,12 +32,13 @@ public:
 
     // Set by scenes.
     List<Ref<GameObject>> tabs, rows;
-    Ref<GameObject> playButton, hint; // hint: shown if the list is empty
+    Ref<GameObject> playButton, keepButton, hint; // hint: shown if the list is empty
 
     void ApplyStartTab(); // selects the kind of board that was played last
     int Tab() const { return tab; }
     void SelectTab(int tab); // from 1
     void Show();
+    void ShowWhetherKept(); // the selected board
     void AddSelected();
     void Delete(int row); // from 1, like all rows
     void MoveUp(int row);
