@@ -147,7 +147,10 @@ std::optional<Discoveries> DiscoveriesIn(const std::string& content) try {
     const List<SavedField> fields = DiscoveryFields(discoveries);
     if (entries.IsTruncated() || !entries.Find(fields[0].tag)) return {};
     for (const SavedField& field : fields) {
-        if (const SaveKitEntry* entry = entries.Find(field.tag)) field.Read (*entry)();
+        const SaveKitEntry* entry = entries.Find(field.tag);
+        if (!entry) continue;
+        const auto takeOver = field.Read(*entry);
+        takeOver();
     }
     return discoveries;
 } catch (const Failure&) {
