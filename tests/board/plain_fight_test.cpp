@@ -159,6 +159,10 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     Attack(3, 1);
     const int health = InPlay.foe.health;
     const float hero = InPlay.hero.health;
+    Board().settings.Open();
+    Board().skills.Press(2);
+    EXPECT_EQ(InPlay.foe.health, health) << "not behind a panel";
+    Panels::Close();
     Board().skills.Press(2);
     EXPECT_EQ(InPlay.foe.health, health - 15 - BlowOnMonster(InPlay, 0));
     EXPECT_EQ(InPlay.hero.health, hero - static_cast<float>(BlowOnHero(InPlay)));
