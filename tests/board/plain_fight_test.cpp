@@ -146,6 +146,10 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     Meet("mon_0_1_0_0");
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
+    Board().settings.Open();
+    Board().skills.Press(2);
+    EXPECT_FALSE(InPlay.hero.strikeArmed) << "not behind a panel";
+    Panels::Close();
     Board().skills.Press(2);
     EXPECT_TRUE(InPlay.hero.strikeArmed);
     Attack(3, 1);
@@ -159,10 +163,6 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     Attack(3, 1);
     const int health = InPlay.foe.health;
     const float hero = InPlay.hero.health;
-    Board().settings.Open();
-    Board().skills.Press(2);
-    EXPECT_EQ(InPlay.foe.health, health) << "not behind a panel";
-    Panels::Close();
     Board().skills.Press(2);
     EXPECT_EQ(InPlay.foe.health, health - 15 - BlowOnMonster(InPlay, 0));
     EXPECT_EQ(InPlay.hero.health, hero - static_cast<float>(BlowOnHero(InPlay)));
