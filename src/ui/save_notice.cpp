@@ -59,8 +59,8 @@ void SaveNotice::Show(const std::string& newHeadline, const std::string& newRest
 void SaveNotice::Update() {
     left -= Time::FrameSeconds();
     if (left > 0) return;
-    if (troubles.empty()) return Destroy(gameObject);
-    troubles.clear(); // saving again reports whatever still fails
+    if (troubles.empty()) return DestroyNow(gameObject); // a new trouble needs a new notice
+    troubles.clear();                                    // saving again reports whatever still fails
     const bool boards = GuardedFiles::SaveWaiting(), progress = ProgressStore::SaveProgress();
     if (boards && progress) Show("Saving works again", "");
 }

@@ -68,6 +68,12 @@ TEST_F(Choices, ATradeSaysWhatItMakesOfHim) {
     EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "A shield\nDefence becomes 5");
 }
 
+TEST_F(Choices, AGiftSaysWhichPotionItIs) {
+    Meet(29, "Thirsty?{Your punch{item_1_0_0{My tea{item_2_0_0{npc3");
+    EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "Your punch\nHealth potion");
+    EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "My tea\nEnergy potion");
+}
+
 TEST_F(Choices, SomeFiguresAreMonsters) {
     GameState = {};
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{mon131");

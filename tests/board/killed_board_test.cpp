@@ -1,13 +1,11 @@
-// The power may fail at any moment. The board is there again as it was a few seconds before at most, also in the
-// middle of a fight.
+// The power may fail at any moment. The board is there again as it was a few seconds before at most, also in
+// the middle of a fight.
 #include "board/drawn_level.h"
 #include "board/open_board.h"
-#include "data/levels/level_text.h"
 #include "data/state/player_settings.h"
-#include "engine/base/text.h"
 #include "restarts.h"
+#include "save/seen_board.h"
 
-#include <atomic>
 #include <new>
 #include <sys/mman.h>
 #include <sys/prctl.h>
@@ -16,28 +14,14 @@
 
 namespace {
 
-std::string Facts() {
-    const Hero& hero = InPlay.hero;
-    std::string facts = LevelTextOf(InPlay) + TextOf(hero.bag) + ToText(InPlay.fight.on ? InPlay.foe.health : -1);
-    for (const int value : {hero.cell.x, hero.cell.y, FloorToInt(hero.health), hero.experience, hero.coins})
-        facts += " " + ToText(value);
-    return facts + " " + std::to_string(InPlay.luck.State());
-}
-
-// What the killed game has shown, frame by frame. Holds no pointers: both programs read it.
-struct Shown {
-    static constexpr int most = 100'000;
-    std::atomic<int> frames = 0;
-    std::size_t facts[most];
-};
-
 class KilledBoard : public RestartTest, public testing::WithParamInterface<const RuleSet*> {
 protected:
     KilledBoard() {
-        void* memory = mmap(nullptr, sizeof(Shown), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
-        shown = new (memory) Shown;
+        void* memory =
+            mmap(nullptr, sizeof(SeenBoard), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+        seen = new (memory) SeenBoard;
     }
-    ~KilledBoard() override { munmap(shown, sizeof(Shown)); }
+    ~KilledBoard() override { munmap(seen, sizeof(SeenBoard)); }
 
     void OpenBoardAgain() {
         StartProgram();
@@ -55,45 +39,33 @@ protected:
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 5000;
     }
 
-    [[noreturn]] void PlayOn(bool first) {
+    [[noreturn]] void PlayUntilPowerCut(bool first, int frames) {
         prctl(PR_SET_PDEATHSIG, SIGKILL);
         first ? Begin() : OpenBoardAgain();
         Settings.throwsDice = false;
         static constexpr const char* keys[] = {"Left", "Right", "Up", "Down", "Return"};
-        while (shown->frames < Shown::most) {
+        seen->WatchUntilPowerCut(frames);
+        while (true) {
             play->Do(std::string("key ") + keys[random.Below(std::size(keys))]);
-            for (int frame = random.Range(5, 40); frame > 0 && shown->frames < Shown::most; --frame) {
-                play->Frames(1);
-                usleep(500); // the disk has no more time in a game without a window
-                shown->facts[shown->frames] = std::hash<std::string>()(Facts());
-                ++shown->frames;
-            }
+            play->Frames(random.Range(5, 40));
         }
-        _exit(0);
     }
 
-    Shown* shown;
+    SeenBoard* seen;
     RandomSource random{22 + static_cast<std::uint64_t>(GTEST_FLAG_GET(random_seed))};
 };
 
 TEST_P(KilledBoard, IsThereAsItWasSecondsBefore) {
-    constexpr int framesAtLeast = 300, secondsLost = 6;
     for (int round = 0; round < Amount(2, 40) && !HasFailure(); ++round) {
-        shown->frames = 0;
-        const int last = framesAtLeast + random.Below(600);
+        const int frames = random.Range(300, 900);
         const pid_t game = fork();
-        if (game == 0) PlayOn(round == 0);
+        if (game == 0) PlayUntilPowerCut(round == 0, frames);
         int status = 0;
-        while (shown->frames < last && waitpid(game, &status, WNOHANG) == 0) usleep(300);
-        kill(game, SIGKILL);
         waitpid(game, &status, 0);
-        ASSERT_GE(shown->frames, last) << "the game has ended by itself: " << status;
+        ASSERT_EQ(seen->Kind(), GetParam()->mode) << "the game has ended by itself: " << status;
 
         OpenBoardAgain();
-        const std::size_t found = std::hash<std::string>()(Facts());
-        int frame = shown->frames - 1;
-        while (frame >= 0 && shown->facts[frame] != found) --frame;
-        EXPECT_GE(frame, shown->frames - 60 * secondsLost) << "of " << shown->frames << ": " << Facts();
+        seen->Check();
         play.reset();
     }
 }

@@ -353,6 +353,12 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     EXPECT_EQ(Progress.slots[0].title, DefaultTitleText);
     Tap("MenuButton");
     Tap("SlotSaveButton");
+    for (const bool isAsked : {true, false}) {
+        Do("tap 675 183\nwait 30"); // it may hold another board without a name
+        EXPECT_EQ(Panels::AnyOpen(), isAsked);
+    }
+    Tap("MenuButton");
+    Tap("SlotSaveButton");
     Do("tap 600 248\ntype Cave /Ä\"~\nwait 1\nkey Return\nwait 5"); // the second; ~ would end a part of the
                                                                     // level
     EXPECT_EQ(Progress.slots[1].title, "Cave /Ä\"");

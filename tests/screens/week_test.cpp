@@ -1,6 +1,7 @@
 // A week of play in a few seconds: somebody presses whatever comes to hand, in all scenes. He leaves and
 // comes back, his disk fills up, and his machine loses its power. Nothing fails or piles up, and nothing is
-// lost that he was told is saved.
+// lost that he was told is saved. tools/play_for_hours goes on like this with other weeks.
+#include "board/open_board.h"
 #include "board/random_presses.h"
 #include "board/run_hands.h"
 #include "data/state/game_state.h"
@@ -8,8 +9,10 @@
 #include "levels/whole_game.h"
 #include "save/kept.h"
 #include "save/save_folder.h"
+#include "save/seen_board.h"
 #include "save/told_saved.h"
 
+#include <execinfo.h>
 #include <new>
 #include <sys/mman.h>
 #include <sys/prctl.h>
@@ -27,20 +30,52 @@ constexpr const RuleSet* kinds[] = {&PuzzleRules, &JourneyRules, &QuestRules, &C
 // What the two sides of a killed game both know.
 struct Shared {
     ToldSaved told;
+    SeenBoard seen;
     std::atomic<int> acts = 0;        // of the killed game
     std::atomic<bool> failed = false; // there
+};
+
+// What the player did last, for those who look for the cause of a fault.
+class Trail {
+public:
+    // Call it before he does it. The program ends if that takes longer than anybody would wait.
+    static void Add(const std::string& act) {
+        constexpr int patience = 600; // seconds
+        alarm(patience);
+        text += "  " + act + "\n";
+        if (++acts > 15) text.erase(0, text.find('\n') + 1);
+    }
+    static const std::string& Text() { return text; }
+    static void ShowAtCrash() {
+        backtrace(calls, 1); // the first call takes memory, which a crashed program may not have
+        for (const int signal : {SIGALRM, SIGSEGV, SIGBUS, SIGFPE, SIGABRT}) {
+            const auto old = std::signal(signal, Show);
+            if (old != SIG_DFL) std::signal(signal, old); // a sanitizer shows more
+        }
+    }
+
+private:
+    static void Show(int signal) {
+        dprintf(STDERR_FILENO, "\nEnded by signal %d after:\n%s", signal, text.c_str());
+        // addr2line -Cfe PROGRAM 0x123 tells the name of a function that is shown as PROGRAM(+0x123).
+        backtrace_symbols_fd(calls, backtrace(calls, std::size(calls)), STDERR_FILENO);
+        std::signal(signal, SIG_DFL);
+        raise(signal);
+    }
+
+    static inline std::string text;
+    static inline int acts = 0;
+    static inline void* calls[50];
 };
 
 // Collects what fails, with what led to it. It tells at its end: on a full disk nobody could read it.
 class Watch {
 public:
-    explicit Watch(const List<std::string>& trail)
-        : log([this, &trail](const std::string& text, const std::string& details, LogKind kind) {
+    Watch()
+        : log([this](const std::string& text, const std::string& details, LogKind kind) {
               const bool isSaving = text.find("was not ") != std::string::npos || text.starts_with("no copy");
               if (kind != LogKind::Exception && (kind != LogKind::Error || isSaving)) return;
-              faults += text + " " + details + "\n";
-              for (int act = std::max(trail.Count() - 15, 0); act < trail.Count(); ++act)
-                  faults += "  " + trail[act] + "\n";
+              faults += text + " " + details + "\n" + Trail::Text();
           }) {}
     ~Watch() { EXPECT_EQ(faults, ""); }
 
@@ -54,11 +89,13 @@ protected:
     Week() {
         options.data = folder;
         Log::SetQuiet(false);
+        Trail::ShowAtCrash();
         void* memory =
             mmap(nullptr, sizeof(Shared), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
         shared = new (memory) Shared;
     }
     ~Week() override {
+        alarm(0);
         GameState = {};
         munmap(shared, sizeof(Shared));
     }
@@ -66,7 +103,7 @@ protected:
     // Whoever has won much finds all scenes open, and has more to win.
     void BeFarOn() {
         Play play("MainMenu", options);
-        ComeTo(70, 0);
+        ComeTo(random.Range(5, 100), random.Below(HeroClasses));
         Progress.levelsReached = {12, 70, 60, 1, 0};
         Progress.loadout[0] = {0, 0, 0, 0, 0};
         Progress.loadout[1] = {1, 1, 1, 1, 1};
@@ -77,7 +114,7 @@ protected:
     void Sit(bool playsWell, int acts) {
         Play play("MainMenu", options);
         shared->told.Check();
-        const Watch watch(trail);
+        const Watch watch;
         if (playsWell)
             PlayWell(play, acts);
         else
@@ -87,13 +124,13 @@ protected:
     // Somebody who wants to win: from the menu to a board, through it, and on to the next one.
     void PlayWell(Play& play, int acts) {
         const RuleSet& rules = *kinds[random.Below(std::size(kinds))];
-        trail.Add(std::string("plays ") + rules.scene);
+        Trail::Add(std::string("plays ") + rules.scene);
         WholeGame game(play, rules, static_cast<Device>(random.Below(3)), random.Next());
         game.Begin();
         ExpectAsLeft();
         for (; acts > 0 && !HasFailure(); --acts, ++shared->acts) {
             const WholeGame::End end = game.PlayBoard(random.Range(1, 30));
-            trail.Add(InPlay.level.title + ", " + ToText(static_cast<int>(end)));
+            Trail::Add(InPlay.level.title + ", " + ToText(static_cast<int>(end)));
 
             if (end == WholeGame::End::TurnsAreOver) {
                 if (random.Below(3) == 0) Save(play);
@@ -114,8 +151,8 @@ protected:
         shared->told.Check();
         shared->told.ForgetBoard(Modes::Quest);
         KeepBoard(Modes::Quest, GameEvent::Ends);
-        const Watch watch(trail);
-        trail.Add("finishes two quests");
+        const Watch watch;
+        Trail::Add("finishes two quests");
         WholeGame game(play, QuestRules, Device::Keys, random.Next());
         game.Begin();
         for (int quest = 1; quest <= 2 && !HasFailure(); ++quest) {
@@ -146,23 +183,43 @@ protected:
     }
 
     void SitUntilThePowerFails(bool playsWell) {
+        // It fails between two frames, when it is known what the player has seen, or at any moment, also
+        // during a save.
+        const bool afterFrame = random.Below(2) == 0;
+        const int frames = afterFrame ? random.Range(500, 10'000) : 0;
+        const int last = afterFrame ? INT_MAX : random.Range(1, playsWell ? 20 : 200);
         shared->acts = 0;
-        const int last = random.Range(1, playsWell ? 20 : 200);
+        alarm(0); // the other program has its own
         const pid_t game = fork();
         if (game == 0) {
             prctl(PR_SET_PDEATHSIG, SIGKILL); // nobody would end it else
+            shared->seen.WatchUntilPowerCut(frames);
             Sit(playsWell, 1'000'000);
             shared->failed = HasFailure();
             _exit(0);
         }
         int status = 0;
-        while (shared->acts < last && waitpid(game, &status, WNOHANG) == 0) usleep(500);
-        usleep(random.Below(5000));
-        kill(game, SIGKILL);
-        waitpid(game, &status, 0);
+        pid_t ended = 0;
+        for (; shared->acts < last && ended == 0; usleep(500)) ended = waitpid(game, &status, WNOHANG);
+        if (ended == 0) {
+            usleep(random.Below(5000));
+            kill(game, SIGKILL);
+            waitpid(game, &status, 0);
+        }
         EXPECT_FALSE(shared->failed);
         EXPECT_TRUE(WIFEXITED(status) || WTERMSIG(status) == SIGKILL) << status;
         left = {};
+        ++powerCuts;
+        if (shared->seen.Kind() != 0) ExpectAsSeen();
+    }
+
+    // The board in which the power has failed.
+    void ExpectAsSeen() {
+        Play play("MainMenu", options);
+        OpenBoard(*kinds[shared->seen.Kind() - 1], BoardStart::AsLeft);
+        play.Frames(70);
+        mostLost = std::max(mostLost, shared->seen.Check());
+        ++boards;
     }
 
     void SitWithAFullDisk(bool playsWell) {
@@ -170,7 +227,7 @@ protected:
         shared->told.Check();
         play.ExpectFailures();
         Log::SetQuiet(true);
-        const Watch watch(trail);
+        const Watch watch;
         {
             // Often there is room for the progress, but not for a board.
             FullDisk disk(static_cast<rlim_t>(random.Range(100, 50'000)));
@@ -184,6 +241,7 @@ protected:
         Win();
         Log::SetQuiet(false);
         left = {};
+        ++fullDisks;
     }
 
     // A board that he left in peace.
@@ -224,15 +282,17 @@ protected:
         } else {
             act = random.Below(2) ? "wheel 1" : "wheel -1";
         }
-        trail.Add(CurrentScene() + " " + act);
+        Trail::Add(CurrentScene() + " " + act);
         play.Do(act);
         play.Frames(random.Below(30));
     }
 
     AppOptions options;
     Shared* shared;
+    int powerCuts = 0, fullDisks = 0;           // until now
+    int boards = 0;                             // compared after a power cut
+    double mostLost = 0;                        // seconds of play
     std::pair<int, std::set<std::string>> left; // a kind of boards, and how things stood on one
-    List<std::string> trail;
     // --gtest_random_seed=7 gives another week.
     RandomSource random{22 + static_cast<std::uint64_t>(GTEST_FLAG_GET(random_seed))};
 };
@@ -241,7 +301,8 @@ TEST_F(Week, LosesAndBreaksNothing) {
     BeFarOn();
     Pile pile;
     const int sittings = Amount(8, 100);
-    for (int sitting = 0; sitting < sittings && !HasFailure(); ++sitting) {
+    int sitting = 0;
+    for (; sitting < sittings && !HasFailure(); ++sitting) {
         SCOPED_TRACE("sitting " + ToText(sitting));
         const bool playsWell = sitting % 3 == 0;
         if (sitting % 4 == 1)
@@ -260,6 +321,9 @@ TEST_F(Week, LosesAndBreaksNothing) {
         else
             pile.Weigh();
     }
+    // tools/play_for_hours adds these up.
+    std::printf("sittings %d cuts %d disks %d boards %d lost %.1f\n", sitting, powerCuts, fullDisks, boards,
+                mostLost);
 }
 
 } // namespace

@@ -1,12 +1,14 @@
 #include "data/state/board_to_open.h"
-#include "data/state/in_play.h"
 #include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "play.h"
 #include "save/guarded_files.h"
 #include "save/kept.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
+#include "ui/kit_button.h"
+#include "ui/save_notice.h"
 
 namespace {
 
@@ -28,6 +30,21 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
     EXPECT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(Progress.levelsReached[0], 7);
     Log::SetQuiet(false);
+}
+
+// Saving fails in the very frame in which an older notice goes. Nobody would try again without a new one.
+TEST(SaveNotice, FollowsAnOlderOneAtOnce) {
+    Play play("MainMenu");
+    const auto isThere = [] { return static_cast<bool>(FindObject("SaveNotice")); };
+    int frames = 0;
+    for (SaveNotice::Tell("An older notice", ""); isThere(); ++frames) play.Frames(1);
+    SaveNotice::Tell("An older notice", "");
+    play.Frames(frames - 1);
+    ASSERT_TRUE(isThere());
+    FindComponent<KitButton>()->After(
+        0, [] { GuardedFiles::Report(GuardedFiles::Kept::Board, "the disk is full"); });
+    play.Frames(1);
+    EXPECT_TRUE(isThere());
 }
 
 // He made room and closed the game before it had tried again.

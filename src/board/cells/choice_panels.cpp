@@ -37,9 +37,11 @@ static bool CanTake(int item) {
     return IsForBag(item) || (IsUsedUp(item) && !IsTrap(item));
 }
 
-// The new attack or defence of the hero, if the reward raises one of them; otherwise empty.
+// What a potion is, or the new attack or defence of the hero, if the reward raises one of them; otherwise empty.
 static std::string WordsAboutReward(const std::string& reward) {
     const Piece item = ReadPiece(reward);
+    if (item.IsItem() && item.kind == ItemKinds::HealPotion) return "\nHealth potion";
+    if (item.IsItem() && item.kind == ItemKinds::EnergyPotion) return "\nEnergy potion";
     if (!item.IsItem() || (item.kind != ItemKinds::Strength && item.kind != ItemKinds::Armour)) return "";
     Game trial = InPlay;
     UseThing(trial, trial.hero.cell, item.kind);

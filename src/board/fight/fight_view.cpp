@@ -129,8 +129,7 @@ void FightView::Tell(const std::string& text, bool asksForBlow) {
 
 // Ends with a warning if the hero could die now. A potion may end the warning.
 void FightView::ShowNote() {
-    const bool isDeadly =
-        InPlay.fight.on && InPlay.hero.health > 0 && BlowCouldKillHero(InPlay, InPlay.foe.cell);
+    const bool isDeadly = InPlay.fight.on && BlowCouldKillHero(InPlay, InPlay.foe.cell);
     note->SetColor(isDeadly ? lost : gained);
     WriteWithin(2 * halfWidth, note,
                 told + (isDeadly ? "Its next blow could kill you!"

@@ -11,6 +11,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/turn/turn.h"
+#include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
 
@@ -25,7 +26,7 @@ void MonsterStatus::Show(const Foe& foe) {
     }
     const Ref<InfoCard> info = shown->GetComponent<InfoCard>();
     info->picture->SetSprite(Resources::Load<SpriteAsset>(PictureOf(foe, HasHorns(InPlay))));
-    Write(info->title, NameOf(foe));
+    WriteWithin(122, info->title, NameOf(foe)); // the level stands beside it
     const bool isEasy = foe.kind == Rat && InPlay.hero.bonuses.knowsRats;
     Write(info->labels[0], isEasy ? "Easy for you: defence -20%" : WordsAbout(InPlay, foe));
     Write(card->levelLabel, "Level " + ToText(foe.level));

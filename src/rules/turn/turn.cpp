@@ -84,7 +84,7 @@ bool WouldKillHero(const Game& game, GridPoint cell) {
 
 bool BlowCouldKillHero(const Game& game, GridPoint monster) {
     Game trial = game;
-    if (!trial.fight.on && !BeginFight(trial, monster)) return false;
+    if (game.hero.health <= 0 || (!game.fight.on && !BeginFight(trial, monster))) return false;
     trial.fight.way.clear(); // it may still have to come nearer
     if (trial.Rules().diceFights) return !PrepareThrow(trial).victory && BlowCouldKill(trial);
     PlainTurn blows = FightPlainly(trial);

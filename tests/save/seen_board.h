@@ -1,0 +1,97 @@
+// Remembers what a player has seen of his board until the power failed. When he comes back, he may have lost
+// a few seconds of play.
+#pragma once
+
+#include "board/board.h"
+#include "data/levels/level_text.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
+#include "engine/base/text.h"
+#include "engine/program/app.h"
+#include "save/guarded_files.h"
+#include "save/kept_games.h"
+
+#include <array>
+#include <chrono>
+#include <cmath>
+#include <csignal>
+#include <gtest/gtest.h>
+
+// Holds no pointers, so that a killed game leaves it whole behind.
+class SeenBoard {
+public:
+    // Ends this program after this many frames, as a power cut would; 0: never. It ends between two frames,
+    // when the player has seen all that was saved.
+    void WatchUntilPowerCut(int frames) {
+        framesLeft = frames;
+        count = kind = 0;
+        watching = frames > 0 ? this : nullptr;
+    }
+    // The kind of the board in sight, one of Modes. 0: there was none that can go on, or the program has
+    // ended by itself.
+    int Kind() const { return framesLeft == 0 ? kind : 0; }
+
+    // Call it when the same board is open again. Returns the seconds of play that were lost.
+    double Check() const {
+        constexpr double most = 6;
+        const Facts now = FactsNow();
+        double lost = INFINITY;
+        for (int back = 0; back < std::min(count, kept) && std::isinf(lost); ++back) {
+            if (At(count - 1 - back).facts == now) lost = back == 0 ? 0 : clock - At(count - back).since;
+        }
+        EXPECT_LE(lost, most) << "was: " << At(count - 1).facts.data() << "\nis:  " << now.data();
+        return lost;
+    }
+
+private:
+    using Facts = std::array<char, 200>;
+    struct State {
+        Facts facts;
+        double since;
+    };
+    static constexpr int kept = 1000; // the last of all states
+
+    static Facts FactsNow() {
+        const Hero& hero = InPlay.hero;
+        std::string text = InPlay.level.title + ", at " + ToText(hero.cell.x) + " " + ToText(hero.cell.y);
+        for (const auto& [name, value] : {std::pair{"health", FloorToInt(hero.health)},
+                                          {"experience", hero.experience},
+                                          {"coins", hero.coins},
+                                          {"foe", InPlay.fight.on ? FloorToInt(InPlay.foe.health) : -1}})
+            text += std::string(", ") + name + " " + ToText(value);
+        text += ", luck " + std::to_string(InPlay.luck.State()) + ", the rest " +
+                std::to_string(std::hash<std::string>()(LevelTextOf(InPlay) + TextOf(hero.bag)));
+        Facts facts = {};
+        text.copy(facts.data(), facts.size() - 1);
+        return facts;
+    }
+
+    void SeeFrame() {
+        const bool canGoOn = Board::Instance && !IsSceneLoading() && !Board::Instance->IsWon() &&
+                             InPlay.hero.health > 0 && !InPlay.boardWon &&
+                             WhichGame::Present().IsOfTheGame() && Progress.boards[InPlay.mode].saveExists;
+        kind = canGoOn ? InPlay.mode : 0;
+        if (canGoOn) See(FactsNow());
+        if (--framesLeft == 0) raise(SIGKILL);
+    }
+    void See(const Facts& facts) {
+        // A game without a window is faster than any disk. Real time counts while one is being written to.
+        constexpr double frame = 1.0 / 60;
+        const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
+        clock += GuardedFiles::IsWritingInBackground() ? std::min(now.count() - lastFrame, frame) : frame;
+        lastFrame = now.count();
+        if (count > 0 && At(count - 1).facts == facts) return;
+        states[count % kept] = {facts, clock};
+        ++count;
+    }
+    const State& At(int state) const { return states[state % kept]; }
+
+    static inline SeenBoard* watching = nullptr;
+    static inline const bool sees = App::EachFrame([] {
+        if (watching) watching->SeeFrame();
+    });
+
+    int framesLeft = -1, kind = 0, count = 0;
+    double clock = 0, lastFrame = 0; // seconds of play; when the board was seen last
+    State states[kept];
+};
