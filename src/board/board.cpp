@@ -383,7 +383,11 @@ void Board::OpenHelp() {
 }
 
 void Board::ShowDetail(const std::string& key) {
-    if (!InputLocks::PathLocked) StatusPanel::Instance->inspector.ShowDetail(key);
+    CellInspector& inspector = StatusPanel::Instance->inspector;
+    if (InputLocks::PathLocked)
+        inspector.TellInFight(key);
+    else
+        inspector.ShowDetail(key);
 }
 
 void Board::DismissAndStartCompletion() {

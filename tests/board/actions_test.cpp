@@ -6,6 +6,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
+#include "hud/panel/status_panel.h"
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
@@ -356,6 +357,17 @@ TEST_F(ActionsPlay, PointedAtTheyTellWhatTheyDo) {
     Use();
     Press(monster);
     EXPECT_EQ(words("Action1"), "None yet: dice and scrolls bring some");
+}
+
+TEST_F(ActionsPlay, InAFightTheyTellItBesideTheCard) {
+    Open(Actions::Push);
+    BeginFight();
+    const Ref<GameObject> button = play.Object("Action3");
+    const Vector2 place = Camera::For(button)->WorldToScreen(button->transform.Position());
+    play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 3");
+    const auto told = StatusPanel::Instance->saveNoticeAnchor->GetComponentsInChildren<KitTextLabel>();
+    ASSERT_EQ(told.Count(), 1);
+    EXPECT_EQ(told[0]->GetText(), "Shove: shove a monster up to three cells and follow it. Ends a fight");
 }
 
 } // namespace

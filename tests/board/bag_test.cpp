@@ -59,6 +59,15 @@ TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
     EXPECT_EQ(TheBag().items.Count(), 1);
 }
 
+TEST_F(BagOnTheBoard, AnotherThingTakesThePlaceOfTheOneInHand) {
+    TakeAll();
+    InPlay.hero.coins = 100;
+    play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 99 130\nwait 10\nkey 2\nwait 10");
+    EXPECT_TRUE(IsKnown(InPlay, TheBag().items[1]));
+    EXPECT_FALSE(TheBag().items[0].identified);
+    EXPECT_EQ(TheBag().items[0].cell, 1);
+}
+
 TEST_F(BagOnTheBoard, WhatHeHasNotIdentifiedCarriesAQuestionMark) {
     EXPECT_TRUE(FindObject("Unknown"));
     TakeAll();

@@ -66,6 +66,15 @@ TEST_F(Choices, ATradeSaysWhatItMakesOfHim) {
     Board().choices.Open({3, 1});
     EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "A sword\nAttack stays 5 for now");
     EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "A shield\nDefence becomes 5");
+
+    Meet(30, "Buy!{A book{50{item_0_0_0{An energy potion{20{item_2_0_0{npc1");
+    for (const char* words :
+         {"Teaches Break", "Teaches Cure", "Teaches Strike", "You know all it can teach"}) {
+        Panels::Close();
+        Board().choices.Open({3, 1});
+        EXPECT_EQ(Board().choices.buttons[0].text->GetText(), std::string("A book\n") + words);
+        ++InPlay.hero.energySkills;
+    }
 }
 
 TEST_F(Choices, AGiftSaysWhichPotionItIs) {

@@ -11,6 +11,7 @@
 #include "rules/actions/actions.h"
 #include "rules/cells/choices.h"
 #include "rules/fight/foe_strength.h"
+#include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
 #include "rules/run/run_record.h"
@@ -139,8 +140,10 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     play.Do("key Return\nwait 70");
     EXPECT_EQ(InPlay.worldInPlay, 1);
     EXPECT_EQ(play.Object("LevelCaption")->GetComponent<KitTextLabel>()->GetText(), "Board 2");
+    CatchFire(InPlay);
     WinBoard();
     EXPECT_EQ(InPlay.worldInPlay, 2);
+    EXPECT_EQ(InPlay.hero.burnTurns, 0) << "fire is several times as hot there";
     for (const Monster& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
 }
 

@@ -1,6 +1,8 @@
 #include "rules/hero/growth.h"
 
 #include "data/state/game_state.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
 #include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/hero_strength.h"
@@ -111,6 +113,14 @@ TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {
         firsts.insert(levels[0]);
     }
     EXPECT_EQ(firsts.size(), 18u) << "only mild ones";
+
+    for (int from = 1, to = 5; to < 40; from = to, to += 8) {
+        const auto hasStall = [](int level) {
+            const std::string file = "/levels/journey/level-" + ToText(level) + ".txt";
+            return Files::Read(Files::AssetsFolder() + file).find("item_7_") != std::string::npos;
+        };
+        EXPECT_TRUE(std::any_of(levels.begin() + from, levels.begin() + to, hasStall)) << from;
+    }
 
     std::string tiles;
     for (int place = 0; place < 6; ++place) tiles += QuestRun::TilesAt(place);

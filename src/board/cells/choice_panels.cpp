@@ -16,6 +16,7 @@
 #include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
+#include "rules/hero/energy_skills.h"
 #include "ui/fitting_text.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -37,9 +38,19 @@ static bool CanTake(int item) {
     return IsForBag(item) || (IsUsedUp(item) && !IsTrap(item));
 }
 
-// What a potion is, or the new attack or defence of the hero, if the reward raises one of them; otherwise empty.
+// Further books do nothing on some boards.
+static std::string WordsAboutBook() {
+    constexpr const char* taught[] = {"Teaches Break", "Teaches Cure", "Teaches Strike"};
+    const int known = InPlay.hero.energySkills;
+    if (known <= StrikeSkill) return std::string("\n") + taught[known];
+    return InPlay.Rules().strikeGrowsWithAbilities ? "\nYour Strike does 1 more damage"
+                                                   : "\nYou know all it can teach";
+}
+
+// What a potion is, what a book teaches, or the new attack or defence of the hero; otherwise empty.
 static std::string WordsAboutReward(const std::string& reward) {
     const Piece item = ReadPiece(reward);
+    if (item.IsItem() && item.kind == ItemKinds::Ability) return WordsAboutBook();
     if (item.IsItem() && item.kind == ItemKinds::HealPotion) return "\nHealth potion";
     if (item.IsItem() && item.kind == ItemKinds::EnergyPotion) return "\nEnergy potion";
     if (!item.IsItem() || (item.kind != ItemKinds::Strength && item.kind != ItemKinds::Armour)) return "";

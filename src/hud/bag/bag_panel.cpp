@@ -242,14 +242,15 @@ bool BagPanel::PutBack() {
 
 void BagPanel::PutDown(int place) {
     const HeldItem& item = *Picked();
+    const bool fits = place == item.WornPlace() && item.IsWearable();
     if (place == picked) {
         PutBack();
+    } else if (!fits && InPlay.hero.bag.At(place)) {
+        PickUp(place); // and puts back the one he held
     } else if (place >= Bag::FirstWorn) {
-        if (place != item.WornPlace() || !item.IsWearable()) return Tell("That doesn't go there");
+        if (!fits) return Tell("That doesn't go there");
         if (!MayWear(InPlay, item)) return Tell("That is not for you");
         WearPicked();
-    } else if (InPlay.hero.bag.At(place)) {
-        Refuse("Put back what you hold first: tap its slot");
     } else if (item.IsWorn()) {
         TakeOff(place);
     } else {
@@ -344,6 +345,7 @@ void BagPanel::FinishUse() {
     const HeldItem used = *InPlay.hero.bag.At(opened);
     InPlay.hero.bag.Remove(std::exchange(opened, 0));
     Panels::CloseAll();
+    StatusPanel::Instance->HideNotice(); // one that the bag hid would seem to be about this item
     if (used.kind == HeldKinds::Flask)
         BoardHooks::Current->Drink(used.item);
     else

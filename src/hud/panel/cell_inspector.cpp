@@ -9,6 +9,7 @@
 #include "data/tables/balance.h"
 #include "data/tables/look_names.h"
 #include "data/tables/thing_catalogue.h"
+#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -241,6 +242,20 @@ void CellInspector::ShowAction(int place) {
                                              : ToText(charge) + "% charged, more with each victory. Then: ";
     Write(card->labels[0], action == Actions::None ? "None yet: dice and scrolls bring some"
                                                    : when + WordsAboutAction(action));
+}
+
+// The monster's card stays, so a notice tells what an action does. Called in every frame while the pointer is
+// on it.
+void CellInspector::TellInFight(const std::string& key) {
+    const int frame = Time::FrameNumber();
+    const bool isNew = key != told || frame - toldFrame > 1;
+    told = key;
+    toldFrame = frame;
+    if (!isNew || !key.starts_with("Action")) return;
+    const int action = Actions::At(InPlay, key.back() - '0');
+    if (action == Actions::None) return;
+    panel.ShowNotice("hud/action-told-notice",
+                     std::string(NameOfAction(action)) + ": " + WordsAboutAction(action));
 }
 
 void CellInspector::ShowDetail(const std::string& key) {

@@ -22,6 +22,7 @@ public:
     void Inspect(GridPoint cell);
     void Update(); // keeps the preview of a cell up to date
     void ShowDetail(const std::string& key);
+    void TellInFight(const std::string& key);
     void RefreshDetail();    // its numbers change from turn to turn
     void ShowKind(int kind); // one of ItemKinds: what all of that kind do
     void ShowThing(const HeldItem& thing, const std::string& more = ""); // for the bag
@@ -50,5 +51,7 @@ private:
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;
     List<int> shownNumbers;
+    std::string told; // by TellInFight(), last in toldFrame
+    int toldFrame = 0;
     std::string shownDetail; // the key given to ShowDetail(); empty: something else is shown
 };
