@@ -146,6 +146,10 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     Meet("mon_0_1_0_0");
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
+    Board().settings.Open();
+    Board().skills.Press(2);
+    EXPECT_FALSE(InPlay.hero.strikeArmed) << "not behind a panel";
+    Panels::Close();
     Board().skills.Press(2);
     EXPECT_TRUE(InPlay.hero.strikeArmed);
     Attack(3, 1);

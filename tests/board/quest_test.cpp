@@ -210,11 +210,11 @@ TEST_F(Quest, HisSavesAreCounted) {
     EXPECT_EQ(InPlay.savesLeft, 0);
 }
 
-TEST_F(Quest, SkillsCountAsSoonAsTheyArePaid) {
+TEST_F(Quest, SkillsThatAreTakenBackDoNotCount) {
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 1000;
-    for (int press = 0; press < 4; ++press)
-        TheBoard().skills.Press(BreakSkill); // each second one takes it back
-    EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 2);
+    for (int press = 0; press < 5; ++press)
+        TheBoard().skills.Press(BreakSkill); // the second and the fourth take it back
+    EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 1);
     TheBoard().skills.Press(CureSkill);
     EXPECT_EQ(InPlay.run.skillsUsed[CureSkill], 1);
 }

@@ -10,13 +10,14 @@
 #include "hud/panel/status_panel.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/turn/turn.h"
+#include "ui/panels.h"
 
 MODULE(EnergySkills).message("Press", &EnergySkills::Press);
 
 void EnergySkills::Press(int skill) {
     board.mover.Settle();
     if (InPlay.hero.health <= 0) return;
-    if (!board.turnReady) {
+    if (!board.turnReady || Panels::AnyOpen()) {
         AudioKit::Play("refuse");
         return;
     }

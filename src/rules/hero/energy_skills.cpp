@@ -17,6 +17,8 @@ SkillPress PressSkill(Game& game, int skill) {
     if (skill != CureSkill && IsArmed(game, skill)) {
         IsArmed(game, skill) = false;
         GainEnergy(game, EnergyFor(game, skill));
+        int& used = game.run.skillsUsed[skill];
+        if (game.Rules().countsRun && used > 0) --used;
         return SkillPress::TakenBack;
     }
     if (!SpendEnergy(game, EnergyFor(game, skill))) return SkillPress::Refused;
