@@ -181,7 +181,7 @@ TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
     Tap("AccountButton");
     SignIn("kid");
     Tap("CampaignButton", 60);
-    Tap("NormalCourse");
+    Tap("LockedCourse");
     EXPECT_EQ(CurrentScene(), "MainMenu");
     EXPECT_FALSE(Progress.chosen.hard);
     Tap("JourneyButton", 60);

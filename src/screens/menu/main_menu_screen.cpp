@@ -34,6 +34,7 @@ COMPONENT(MainMenuScreen)
     .field("campaignButton", &MainMenuScreen::campaignButton)
     .field("recordsButton", &MainMenuScreen::recordsButton)
     .field("normalCourse", &MainMenuScreen::normalCourse)
+    .field("lockedCourse", &MainMenuScreen::lockedCourse)
     .field("hardCourse", &MainMenuScreen::hardCourse)
     .field("accountPicture", &MainMenuScreen::accountPicture)
     .field("playerLabel", &MainMenuScreen::playerLabel)
@@ -195,8 +196,9 @@ void MainMenuScreen::ChooseCourse(bool hard, bool open) {
 
 void MainMenuScreen::ShowCourse() {
     hardCourse->SetActive(Progress.chosen.hard);
-    normalCourse->SetActive(!Progress.chosen.hard);
-    ShowLock(normalCourse, !Progress.hardCourseOpen || Player.restricted);
+    const bool locked = !Progress.hardCourseOpen || Player.restricted;
+    normalCourse->SetActive(!Progress.chosen.hard && !locked);
+    lockedCourse->SetActive(!Progress.chosen.hard && locked);
     Write(journeyLabel, Progress.chosen.hard ? "Hard journey" : "Dice and adventure");
 }
 

@@ -19,9 +19,10 @@ public:
     List<Ref<Prefab>> pages;                    // of the help
     Ref<GameObject> puzzlesButton, questButton; // with a "Lock"
     Ref<GameObject> campaignButton;
-    Ref<GameObject> recordsButton;            // shown while the quest's button continues a saved run
-    Ref<GameObject> normalCourse, hardCourse; // shows which of the two is chosen
-    Ref<KitSprite> accountPicture;            // dimmed for guests
+    Ref<GameObject> recordsButton; // shown while the quest's button continues a saved run
+    // Only one of them is shown. The hard course is chosen with the first and left with the last.
+    Ref<GameObject> normalCourse, lockedCourse, hardCourse;
+    Ref<KitSprite> accountPicture; // dimmed for guests
     Ref<KitTextLabel> playerLabel, courseLabel, journeyLabel, stampLabel, addressLabel;
     HeroChoice heroes;
     MenuMonster monster;
