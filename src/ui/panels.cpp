@@ -20,7 +20,8 @@ namespace {
 struct OpenPanel : Panel {
     Ref<GameObject> made; // the page that is shown
     int page = 0, number = 0;
-    float came = Time::Now(), pressed = came; // `pressed`: last press before the player could see it
+    float came = Time::Now(), pressed = came;   // `pressed`: last press before the player could see it
+    Vector2 pointer = Input::PointerPosition(); // when it came
 
     // The panel is gone as soon as this object is destroyed.
     const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
@@ -184,6 +185,12 @@ bool Panels::HasJustCome() {
     if (!AnyOpen() || !open.back().stays) return false;
     const OpenPanel& panel = open.back();
     return Time::Now() - panel.pressed <= secondsToLook && Time::Now() - panel.came <= atMost;
+}
+
+bool Panels::HasJustComeUnder(Vector2 place) {
+    constexpr float doubleTapSeconds = 0.5f, doubleTapPixels = 24;
+    return AnyOpen() && Time::Now() - open.back().came < doubleTapSeconds &&
+           (place - open.back().pointer).Length() < doubleTapPixels;
 }
 
 bool Panels::HearsKeys(const Ref<GameObject>& button) {

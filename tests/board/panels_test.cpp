@@ -125,6 +125,15 @@ TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
     }
 }
 
+// The pointer rests where a path of skills appears.
+TEST_F(OpenPanels, ADoubleTapThatOpensATentChoosesNothing) {
+    Prepare("item_6_0_0");
+    play.Do("move 253 341\nkey Right\nwait 20\ntap 253 341\nwait 30");
+    EXPECT_EQ(InPlay.hero.skillTree, 0);
+    play.Do("tap 253 341\nwait 5");
+    EXPECT_EQ(InPlay.hero.skillTree, 1);
+}
+
 // Whoever walks and fights with Space goes on with Space.
 TEST_F(OpenPanels, SpaceAndReturnLeaveASign) {
     for (const char* key : {"Space", "Return"}) {
