@@ -5,8 +5,6 @@
 #include "data/levels/story_text.h"
 
 namespace CampaignPlay {
-inline bool hasOpenedNext = false; // the last victory has opened another campaign of the game
-
 void Begin(const CampaignTextRecord& campaign, int builtIn = -1); // starts with the introduction
 // For tests from the editor: begins as if all boards before were won.
 void TryStory(const CampaignTextRecord& campaign, int after); // 0: the introduction

@@ -85,8 +85,12 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     EXPECT_GE(InPlay.hero.healthMax, health);
     EXPECT_GE(InPlay.hero.attack, attack);
 
+    // The window closes while the ending is told: it is told from its beginning.
     WinAndLeave(play);
-    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
+    play.Do("key Return\nwait 60");
+    RestartProgram();
+    play.Open("CampaignBrowser");
+    play.Do("wait 30\nkey Return\nwait 60");
     // The story, the end, what it brings.
     for (int page = 0; page < 3; ++page) {
         EXPECT_EQ(CurrentScene(), "CampaignStory");

@@ -50,13 +50,11 @@ void CampaignBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
     if (CampaignRun::IsLast(InPlay)) {
-        CampaignPlay::hasOpenedNext = InPlay.campaign.number > Progress.lastOpenCampaign;
         CampaignRun::OpenNextCampaign(InPlay, Progress);
-        KeptGames::Tell(GameEvent::Ends);
-        return Board::Win();
+    } else {
+        CampaignRun::GoOn(InPlay, Player.restricted);
     }
-    CampaignRun::GoOn(InPlay, Player.restricted);
-    LeaveWon();
+    LeaveWon(); // the run is kept until its ending has been told
 }
 
 bool CampaignBoard::ContinuesAutomatically() const {

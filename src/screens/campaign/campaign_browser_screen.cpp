@@ -50,6 +50,7 @@ std::string BuiltInText(int number) {
 
 // If the board is won, the run continues on the next one.
 std::string PlaceIn(const Game& run) {
+    if (run.boardWon && run.campaign.place == run.campaign.levelCount) return "At the ending";
     return "On board " + ToText(run.campaign.place + run.boardWon) + " of " + ToText(run.campaign.levelCount);
 }
 

@@ -5,10 +5,12 @@
 #include "data/levels/separators.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "save/game_data.h"
+#include "save/kept_games.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -29,21 +31,22 @@ void CampaignStoryScreen::GoOn() {
     CampaignPlay::LeaveStory();
 }
 
-// Title of the campaign that this victory has unlocked. Empty: none.
+// Title of the campaign that follows this one, if the player has not finished it yet. Empty: none.
 static std::string NextCampaign() {
     const int next = InPlay.campaign.number;
-    if (!CampaignPlay::hasOpenedNext || next >= std::ssize(GameData::BundledCampaigns)) return "";
+    if (next < Progress.lastOpenCampaign || next >= std::ssize(GameData::BundledCampaigns)) return "";
     return Split(GameData::BundledCampaign(GameData::BundledCampaigns[next]), Separators::CampaignField)[0];
 }
 
 void CampaignStoryScreen::Finish() {
+    KeptGames::Tell(GameEvent::Ends);
     const std::string& mode = ToOpen.origin;
     const std::string next = NextCampaign();
     const std::string won = "You won every board with a hero of level " + ToText(InPlay.hero.level) + ".";
     ShowFinish(InPlay.campaign.title,
                mode == PlayModes::CampaignEditor ? "That's how it ends."
                : next.empty()                    ? won
-                                                 : won + "\nA new campaign is open: " + next + ".",
+                                                 : won + "\nThe next campaign is open: " + next + ".",
                mode == PlayModes::CampaignEditor ? "To the editor" : "To the campaigns");
     Show(rateButton, mode == PlayModes::Opened || mode == PlayModes::SavedList);
 }
