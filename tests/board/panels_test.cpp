@@ -125,12 +125,18 @@ TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
     }
 }
 
-// The pointer rests where a path of skills appears.
+// A path of skills appears where he stands.
 TEST_F(OpenPanels, ADoubleTapThatOpensATentChoosesNothing) {
     Prepare("item_6_0_0");
-    play.Do("move 253 341\nkey Right\nwait 20\ntap 253 341\nwait 30");
+    play.Do("key Right\nwait 20\nkey Escape\nwait 30");
+    Press(2, 2);
+    play.Frames(30);
+    for (int tap = 0; tap < 2; ++tap) Press(2, 2);
+    play.Do("wait 30\nscreenshot /tmp/touch/tent2.png");
+    EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_EQ(InPlay.hero.skillTree, 0);
-    play.Do("tap 253 341\nwait 5");
+    Press(2, 2);
+    play.Frames(5);
     EXPECT_EQ(InPlay.hero.skillTree, 1);
 }
 
