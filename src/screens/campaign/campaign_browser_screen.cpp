@@ -5,6 +5,8 @@
 #include "board/open_board.h"
 #include "data/levels/separators.h"
 #include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
+#include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
@@ -19,6 +21,8 @@
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
+
+#include <algorithm>
 
 COMPONENT(CampaignBrowserScreen)
     .field("sourceTabs", &CampaignBrowserScreen::sourceTabs)
@@ -67,6 +71,7 @@ std::string BoardsOf(SavedFolder folder, const std::string& name) {
 
 void CampaignBrowserScreen::Start() {
     AudioKit::PlayMusic("music-menu");
+    const bool comesFromEditor = ToOpen.origin == PlayModes::CampaignEditor;
     PlayAsChosen(CampaignRules);
     ToOpen.campaignText.clear();
     const bool goesOn = Progress.boards[Modes::Campaign].saveExists;
@@ -76,7 +81,15 @@ void CampaignBrowserScreen::Start() {
         WriteWithin(200, goOnButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
                     "Continue: " + run->campaign.title);
     beginButton->GetComponent<KitButton>()->key = goesOn ? "" : "submit";
-    ShowSource(gamesOwn);
+
+    // Show the list that has the campaign on which the player has worked, or which he has played last.
+    const Campaign& played = run ? run->campaign : InPlay.campaign;
+    lastTitle = comesFromEditor ? Editing.campaign : played.number == -1 ? played.title : "";
+    for (const int list : {players, others, gamesOwn}) {
+        if (lastTitle.empty() && list != gamesOwn) continue;
+        ShowSource(list);
+        if (std::ranges::any_of(entries, [this](const Entry& entry) { return IsLast(entry); })) break;
+    }
 }
 
 // Selects the campaign that the arrow keys have reached.
@@ -96,9 +109,10 @@ void CampaignBrowserScreen::ShowSource(int number) {
     if (source == gamesOwn) FindBuiltIn();
     if (source == players) FindSaved(SavedFolder::Campaigns);
     if (source == others) FindShared();
-    // Select the campaign of the saved run, otherwise the next one to play.
+    // Select the campaign of the saved run, otherwise the last one, or the next one to play.
     int first = source == gamesOwn ? std::clamp(Progress.lastOpenCampaign, 0, entries.Count() - 1) : 0;
     for (int i = 0; i < entries.Count(); ++i) {
+        if (IsLast(entries[i])) first = i;
         if (!IsRun(entries[i])) continue;
         first = i;
         entries[i].words = PlaceIn(*run);
@@ -144,6 +158,10 @@ void CampaignBrowserScreen::FindShared() {
 bool CampaignBrowserScreen::IsRun(const Entry& entry) const {
     if (!run || run->campaign.number != entry.builtIn) return false;
     return entry.builtIn > 0 || run->campaign.title == entry.title;
+}
+
+bool CampaignBrowserScreen::IsLast(const Entry& entry) const {
+    return entry.builtIn == -1 && entry.title == lastTitle;
 }
 
 void CampaignBrowserScreen::MakeRows() {
@@ -202,7 +220,7 @@ void CampaignBrowserScreen::Look() {
     Show(beginButton, true);
     Write(beginButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
           entry.waits.empty() ? "Start" : "Continue");
-    const bool knowsAll = entry.builtIn == 0 || entry.builtIn <= Progress.lastOpenCampaign;
+    const bool knowsAll = entry.builtIn <= Progress.lastOpenCampaign; // also those of players
     view->Look(campaign, knowsAll       ? campaign.levels.Count() + 1
                          : IsRun(entry) ? run->campaign.place + run->boardWon
                                         : 1);

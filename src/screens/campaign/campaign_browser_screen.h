@@ -40,12 +40,14 @@ private:
     void FindBuiltIn();
     void FindSaved(SavedFolder in);
     void FindShared();
-    bool IsRun(const Entry& entry) const; // true if the saved run belongs to this campaign
+    bool IsRun(const Entry& entry) const;  // true if the saved run belongs to this campaign
+    bool IsLast(const Entry& entry) const; // the player's or another player's: see lastTitle
     void MakeRows();
     void Mark(int place);
     void Look();
 
     std::optional<Game> run; // the saved run, if there is one
+    std::string lastTitle;   // of the campaign edited or played last; empty: one of the game's own
     List<Entry> entries;
     List<Ref<GameObject>> rows;
     SavedFolder folder = SavedFolder::Campaigns; // unless they are the game's own

@@ -187,8 +187,8 @@ void CampaignEditorScreen::DrawPlaces() {
         if (place.kind == Board) name = ToText(place.board) + "  " + chapters[place.board - 1].shown.title;
         if (place.kind == Story) {
             const int pages = chapters[place.board - 1].story.pages.Count();
-            name =
-                pages == 0 ? "     ..." : "     Story, " + ToText(pages) + (pages == 1 ? " page" : " pages");
+            name = pages == 0 ? "     No story"
+                              : "     Story, " + ToText(pages) + (pages == 1 ? " page" : " pages");
         }
         if (Gui::ListRow(name, i == chosen) == Gui::RowClick::None) continue;
         chosen = i;

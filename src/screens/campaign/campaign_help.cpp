@@ -12,9 +12,8 @@ bool DrawCampaignHelp() {
         "One hero plays them all, and monsters grow as well: one of level 1 or 2 is as strong as the hero, "
         "and "
         "every two levels more add a step.\n\n"
-        "The hero keeps swords and shields: one of each on a board is plenty. So is one boss, and all "
-        "monsters "
-        "of the highest level are bosses.\n\n"
+        "The hero keeps swords and shields: one of each on a board is plenty. So is one boss: it is "
+        "a level stronger. All monsters of the highest level are bosses.\n\n"
         "\"Try it from here\" shows the chosen story as it will look, and continues with the board after it.",
         {.size = 18, .wrap = true});
     return !Gui::CloseButton() && !Gui::EscapePressed();
