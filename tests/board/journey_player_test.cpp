@@ -259,12 +259,12 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
     if (pile.IsWeighed()) pile.ExpectNoMore();
 }
 
-// All pictures and words, and where they are; but not what moves by itself, nor what he has pressed only
-// once.
+// All pictures and words, and where they are; but not what moves by itself, what makes room for the first
+// hints, nor what he has pressed only once.
 std::set<std::string> SeenNow() {
-    constexpr const char* others[] = {"floor-",         "ripple",  "flicker",    "HeroBars",  "Notice",
-                                      "Lids",           "Flag",    "alert-mark", "FirstHint", "ActionArmed",
-                                      "ActionPicture1", "WayLabel"}; // makes room for the first hints
+    constexpr const char* others[] = {"ripple",      "flicker",        "HeroBars",   "Notice",
+                                      "Lids",        "Flag",           "alert-mark", "FirstHint",
+                                      "ActionArmed", "ActionPicture1", "WayLabel"};
     std::set<std::string> seen;
     FindComponentWhere([&](Component& component) {
         const auto* sprite = dynamic_cast<KitSprite*>(&component);

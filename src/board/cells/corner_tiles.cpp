@@ -1,11 +1,13 @@
 #include "board/cells/corner_tiles.h"
 
 #include "board/board.h"
+#include "data/state/board_to_open.h"
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/state/player_settings.h"
 #include "data/tables/asset_names.h"
+#include "engine/base/digest.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/prefab.h"
@@ -83,9 +85,9 @@ List<Ref<GameObject>> LayEdge() {
     return edge;
 }
 
-CornerTiles::CornerTiles(Board& board) : board(board), random(Random::NewSeed()) {}
-
 void CornerTiles::BuildBoard() {
+    // The same flowers each time this board is opened.
+    RandomSource random(std::stoull(HashText(ToOpen.startText).substr(0, 16), nullptr, 16));
     if (Settings.tileScheme == 1) LayFloor(random, board.rules.floorInOrderInWorld == InPlay.worldInPlay);
     LayEdge();
     for (int layer = 0; layer <= 3; ++layer) {

@@ -25,7 +25,7 @@ List<Ref<GameObject>> LayEdge();
 
 class CornerTiles {
 public:
-    explicit CornerTiles(Board& board);
+    explicit CornerTiles(Board& board) : board(board) {}
 
     void BuildBoard();
     // Call these after a change of InPlay.cells.solid or terrain: they replace the four tiles that touch the
@@ -38,6 +38,5 @@ private:
     void RebuildAround(GridPoint cell, int layer);
 
     Board& board;
-    RandomSource random;
     Array<CellGrid<Ref<GameObject>>, 4> tiles; // of each layer, by their lower left cell
 };
