@@ -170,10 +170,14 @@ void Board::HandleTap() {
     if (!Input::Held("tap") || Panels::AnyOpen() || view.IsHeldByFingers() || InputLocks::TapLocked ||
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
+    const bool wasInView = FightActive();
     const bool isFree = LeaveFight();
+    // The press that closes the view doesn't select the monster's cell: a marker would hide what it has left.
+    const bool onlyCloses = wasInView && !FightActive() && CellAtPointer(*view.camera) == InPlay.foe.cell;
     askedCell = {};
     // In a fight every press is a blow, wherever it falls.
-    if (isFree && (!AimsAtCells() || pointer.PressesAgain()) && BeginAction()) ActOnTap(ViewState.pointedAt);
+    if (isFree && !onlyCloses && (!AimsAtCells() || pointer.PressesAgain()) && BeginAction())
+        ActOnTap(ViewState.pointedAt);
     ButtonLock::HoldTapUntilRelease();
 }
 
@@ -260,11 +264,18 @@ void Board::HandleCommandKeys() {
         {"save", true, [this] { exit.SaveInPlace(); }},
         {"help", true, [this] { OpenHelp(); }},
     };
+    // The panel of the next level is about to open, and its keys are the same: whoever presses one too soon
+    // must not drink a potion.
+    const bool awaitsLevel = StatusPanel::Instance->levelUp.IsDue() && !InPlay.fight.on && !IsWon();
     for (const auto& command : commands) {
         if (!command.available || !Input::Held(command.key)) continue;
         askedCell = {};
-        command.act();
-        if (command.about) ShowDetail(command.about);
+        if (awaitsLevel) {
+            LeaveFight();
+        } else {
+            command.act();
+            if (command.about) ShowDetail(command.about);
+        }
         ButtonLock::HoldViewUntilRelease(command.key);
         return;
     }

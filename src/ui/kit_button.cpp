@@ -51,7 +51,7 @@ const StyleValues& ValuesOf(ButtonStyle style) {
 constexpr float PointedScale = 1.04f;
 constexpr float SwellSeconds = 0.05f;
 // A finger or key that is held longer only reads what the button does.
-constexpr double ReadingSeconds = 0.6;
+constexpr double ReadingSeconds = 0.45;
 
 // The last click of any button. A button that appears after it must ignore the second half of a double click.
 constexpr double DoubleClickSeconds = 0.3;
@@ -113,7 +113,7 @@ void KitButton::LookForPress() {
         bool sameClick = lastClick.button != Ref<KitButton>(this) &&
                          Time::RealSeconds() - lastClick.time < DoubleClickSeconds &&
                          (place - lastClick.place).Length() < DoubleClickPixels;
-        if (sameClick || !pointer.IsInSight(place)) return false;
+        if (sameClick || Panels::HasJustComeUnder(place) || !pointer.IsInSight(place)) return false;
         presser = finger;
         return true;
     };

@@ -12,6 +12,8 @@
 #include "ui/placing.h"
 #include "ui/scene_parts.h"
 
+#include <optional>
+
 COMPONENT(PanelButton).field("does", &PanelButton::does).message("Press", &PanelButton::Press);
 COMPONENT(WhilePanelsOpen).field("shown", &WhilePanelsOpen::shown);
 
@@ -21,6 +23,7 @@ struct OpenPanel : Panel {
     Ref<GameObject> made; // the page that is shown
     int page = 0, number = 0;
     float came = Time::Now(), pressed = came; // `pressed`: last press before the player could see it
+    std::optional<Vector2> tap = {};          // where the tap was that opened it
 
     // The panel is gone as soon as this object is destroyed.
     const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
@@ -110,7 +113,7 @@ void HearPress() {
 }
 [[maybe_unused]] const bool hearsPresses = App::EachFrame(HearPress);
 
-constexpr float secondsToLook = 0.8f, secondsToSee = 0.3f;
+constexpr float secondsToLook = 0.8f, secondsToSee = 0.3f, doubleTapSeconds = 0.4f;
 
 } // namespace
 
@@ -120,6 +123,7 @@ Ref<GameObject> Panels::Open(Panel panel) {
     // The player has been waiting for this one, and may press at once unless he is still tapping.
     if (!open.empty() && open.back().stays)
         opening.pressed = std::max(lastPress, opening.came - (secondsToLook - secondsToSee));
+    if (opening.came - lastPress < doubleTapSeconds) opening.tap = Input::PointerPosition();
     if (!opening.pages.empty()) MakePage(opening, 0);
     open.push_back(opening);
     Arrange();
@@ -184,6 +188,12 @@ bool Panels::HasJustCome() {
     if (!AnyOpen() || !open.back().stays) return false;
     const OpenPanel& panel = open.back();
     return Time::Now() - panel.pressed <= secondsToLook && Time::Now() - panel.came <= atMost;
+}
+
+bool Panels::HasJustComeUnder(Vector2 place) {
+    constexpr float doubleTapPixels = 24;
+    return AnyOpen() && open.back().tap && Time::Now() - open.back().came < doubleTapSeconds &&
+           (place - *open.back().tap).Length() < doubleTapPixels;
 }
 
 bool Panels::HearsKeys(const Ref<GameObject>& button) {

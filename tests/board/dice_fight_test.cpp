@@ -146,6 +146,17 @@ TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
     EXPECT_EQ(InPlay.hero.level, 2);
 }
 
+// The same keys choose what grows.
+TEST_P(DiceFights, ANewLevelTakesNoPotionFromWhoPressesTooSoon) {
+    InPlay.hero.healPotions = 2;
+    WinEnoughForALevel();
+    InPlay.hero.health = 1;
+    play.Do("wait 40\nkey 4\nwait 50");
+    EXPECT_EQ(InPlay.hero.healPotions, 2);
+    EXPECT_TRUE(FindObject("Choice1")) << "his press has brought it";
+    EXPECT_EQ(InPlay.hero.level, 1);
+}
+
 TEST_P(DiceFights, ANewLevelComesBeforeTheNextFight) {
     WinEnoughForALevel();
     MonsterList::Add(InPlay, {1, 4}, Piece::OfMonster(MonsterKinds::Blob, 1));
@@ -225,6 +236,23 @@ TEST_P(DiceFights, AfterAFallHeHearsWhatCouldHaveHelped) {
         Board().Refresh();
         play.Frames(300);
         EXPECT_TRUE(Text("Advice").starts_with(each.advice)) << Text("Advice");
+    }
+}
+
+TEST_P(DiceFights, ThePressThatClosesTheViewHidesNothingThatTheMonsterLeft) {
+    Settings.waitsForTap = true;
+    Begin();
+    InPlay.foe.health = 1;
+    while (InPlay.fight.on) {
+        Tap();
+        Settle();
+    }
+    const Vector2 place = Board().view.camera->WorldToScreen({128, 192, 0});
+    const std::string press = "wait 40\ntap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 5";
+    for (const bool again : {false, true}) {
+        play.Do(press);
+        EXPECT_FALSE(FindObject("FightPanel"));
+        EXPECT_EQ(!FindObjectsWithTag("PathMarker").empty(), again);
     }
 }
 

@@ -125,6 +125,21 @@ TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
     }
 }
 
+// A path of skills appears where he stands.
+TEST_F(OpenPanels, ADoubleTapThatOpensATentChoosesNothing) {
+    Prepare("item_6_0_0");
+    play.Do("key Right\nwait 20\nkey Escape\nwait 30");
+    Press(2, 2);
+    play.Frames(30);
+    for (int tap = 0; tap < 2; ++tap) Press(2, 2);
+    play.Do("wait 30\nscreenshot /tmp/touch/tent2.png");
+    EXPECT_TRUE(Panels::AnyOpen());
+    EXPECT_EQ(InPlay.hero.skillTree, 0);
+    Press(2, 2);
+    play.Frames(5);
+    EXPECT_EQ(InPlay.hero.skillTree, 1);
+}
+
 // Whoever walks and fights with Space goes on with Space.
 TEST_F(OpenPanels, SpaceAndReturnLeaveASign) {
     for (const char* key : {"Space", "Return"}) {

@@ -11,7 +11,10 @@
 #include "engine/drawing/label.h"
 #include "engine/drawing/screen.h"
 #include "engine/input/input.h"
+#include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
+#include "rules/actions/actions.h"
+#include "rules/turn/action_turn.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -66,6 +69,9 @@ void BoardPointer::PointAt(GridPoint cell) {
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
+    if (IsAim(InPlay, cell))
+        StatusPanel::Instance->ShowNotice("hud/aim-notice", std::string("Press again to use ") +
+                                                                NameOfAction(Actions::Armed(InPlay)));
 }
 
 void BoardPointer::Forget() {

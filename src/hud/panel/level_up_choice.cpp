@@ -27,10 +27,13 @@ std::string Plus(float gain) {
 
 } // namespace
 
+bool LevelUpChoice::IsDue() const {
+    return !panel.hooks->rules.immediateLevelUp && InPlay.hero.health > 0 &&
+           InPlay.hero.experience >= ExperienceNeeded(InPlay);
+}
+
 void LevelUpChoice::Offer() {
-    const bool enough = InPlay.hero.experience >= ExperienceNeeded(InPlay);
-    if (panel.hooks->rules.immediateLevelUp || !enough || InPlay.hero.health <= 0 || Panels::AnyOpen())
-        return;
+    if (!IsDue() || Panels::AnyOpen()) return;
     AudioKit::Play("level-choice");
     selected = 0;
     page = Panels::Open({.pages = {Resources::Load<Prefab>("panels/level-up")},

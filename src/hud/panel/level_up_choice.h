@@ -10,7 +10,8 @@ class LevelUpChoice {
 public:
     explicit LevelUpChoice(StatusPanel& panel) : panel(panel) {}
 
-    void Offer();            // if there is enough experience and no panel is open
+    bool IsDue() const;      // there is enough experience
+    void Offer();            // if it is due and no panel is open
     void Select(int choice); // 1 health, 2 energy, 3 attack, 4 defence; the same one again confirms it
 
 private:

@@ -44,11 +44,10 @@ void StatusPanel::Start() {
     healPotions.Rebuild();
     energyPotions.Rebuild();
     abilities.Rebuild();
-    ailments.Refresh();
     skills.ShowEmblem();
     ShowHealItem();
     ShowWornThings();
-    hero.Refresh();
+    Refresh();
     HelpOnFirstVisit();
 }
 
