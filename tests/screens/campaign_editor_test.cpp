@@ -101,9 +101,7 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     MakeTwoHills();
     TapAt(save);
     TapAt(back);
-    play->Frames(40);
-    Tap("SourceTab2");
-    Tap("Campaign1");
+    play->Frames(40); // the list has chosen it
     EXPECT_EQ(play->Object("ChosenTitle")->GetComponent<KitTextLabel>()->GetText(), "Two | Hills/..");
     Tap("BeginButton", 60);
     Press(1, 120); // what is told at the beginning

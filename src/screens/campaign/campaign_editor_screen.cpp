@@ -86,8 +86,9 @@ CampaignEditorScreen::Chapter CampaignEditorScreen::MakeChapter(const std::strin
                                                                 const std::string& story) {
     const std::optional<SharedBoard> shown = ReadSharedBoard({}, text);
     if (!shown) throw BadLevelText("the board is damaged");
-    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(ReadForeignLevel(text), 240),
-            NewerThan(*shown)};
+    const LevelTextRecord level = ReadForeignLevel(text);
+    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(level, 240), NewerThan(*shown),
+            std::ranges::any_of(level.cells, [](const auto& cell) { return cell.piece.IsMonster(); })};
 }
 
 void CampaignEditorScreen::SayWhatIsOlder() {
@@ -252,11 +253,12 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
                std::string("A ") + sizes[Clamp(shown.size, 1, 3) - 1] + " board of world " +
                    ToText(shown.world),
                {.color = pale});
-    Gui::Label(
-        {330, 330, 590, 72},
-        "In a campaign, monsters grow with the hero. The boss leaves an exit behind: whoever takes it wins "
-        "the board.",
-        {.color = pale, .size = 18, .wrap = true});
+    Gui::Label({330, 330, 590, 72},
+               chapter.hasMonsters
+                   ? "In a campaign, monsters grow with the hero. The boss leaves an exit behind: whoever "
+                     "takes it wins the board."
+                   : "This board has no monsters, so nobody can win it. Put one on it in the board editor.",
+               {.color = chapter.hasMonsters ? pale : Color::White, .size = 18, .wrap = true});
     if (Gui::Button({330, 460, 220, 40}, "Use another board")) OpenList(Over::OtherBoard, list.LastBoards());
     if (chapter.newer.empty()) return;
     Gui::Label({330, 410, 590, 48},
@@ -373,6 +375,10 @@ void CampaignEditorScreen::Save() {
         return notice.Say("Can't save it: the disk may be full");
     }
     Editing.campaign = title;
+    for (int i = 0; i < chapters.Count(); ++i) {
+        if (chapters[i].hasMonsters) continue;
+        return notice.Say("Saved. But board " + ToText(i + 1) + " has no monsters, so nobody can win it.");
+    }
     notice.Say("Saved. It is in the list of campaigns now.", false);
 }
 

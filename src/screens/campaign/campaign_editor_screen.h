@@ -22,6 +22,7 @@ private:
         StoryText story;                    // after it
         std::shared_ptr<Texture2D> picture; // large
         std::string newer;                  // the same board, if the player has saved another version since
+        bool hasMonsters;                   // false: it can't be won
     };
     enum class Over { Nothing, NewBoard, OtherBoard, Campaigns, Help }; // the dialog in front of the window
 
