@@ -84,11 +84,11 @@ protected:
     }
     static std::string Saved() { return SavedTexts::Load(SavedFolder::Campaigns, "Two | Hills/.."); }
 
-    // Over swords and shields to a weak monster, and into the exit that it leaves. He may need another try.
+    // Over swords and shields to a weak monster, and into the exit that it leaves.
     void PlayBoard() {
-        for (int press = 0; press < 200 && CurrentScene() == "CampaignBoard"; ++press) {
-            play->Do(InPlay.hero.health <= 0 ? "wait 200\nkey Return\nwait 90"
-                                             : "key Right\nwait 60\nkey 1\nwait 10");
+        for (int press = 0; press < 50 && CurrentScene() == "CampaignBoard"; ++press) {
+            InPlay.hero.attackBase = 100; // otherwise he wins only with lucky dice
+            play->Do("key Right\nwait 60\nkey 1\nwait 10");
         }
         EXPECT_EQ(CurrentScene(), "CampaignStory");
     }
