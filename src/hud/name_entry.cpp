@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/levels/separators.h"
+#include "data/levels/text_rules.h"
 #include "data/state/in_play.h"
 #include "engine/objects/class_table.h"
 #include "rules/run/hero_names.h"
@@ -14,9 +15,15 @@ MODULE(NameEntry)
     .field("message", &NameEntry::message)
     .message("Suggest", &NameEntry::Suggest);
 
+static std::string MadeUpName() {
+    RandomSource random(Random::NewSeed());
+    return MadeUpHeroName(random);
+}
+
 void NameEntry::Ask(const std::string& proposal) {
-    // The proposal may be the name of a guest, which can have any characters.
-    input->SetText(Separators::Without(proposal, Separators::OfRecordFields));
+    // The proposal may be the name of a guest, which can have any characters, and no others.
+    const std::string name = Separators::Without(proposal, Separators::OfRecordFields);
+    input->SetText(TextRules::IsBlank(name) ? MadeUpName() : name);
     Write(message, "");
     Panels::Open({.object = panel, .stays = true});
     input->Focus();
@@ -24,8 +31,7 @@ void NameEntry::Ask(const std::string& proposal) {
 
 void NameEntry::Suggest() {
     AudioKit::Play("click");
-    RandomSource random(Random::NewSeed());
-    input->SetText(MadeUpHeroName(random));
+    input->SetText(MadeUpName());
     input->Focus();
     Write(message, "");
 }

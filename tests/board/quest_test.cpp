@@ -94,8 +94,10 @@ TEST_F(Quest, LeadsTheSameHeroFromBoardToBoard) {
 TEST_F(Quest, BeginsOnceItsHeroHasAName) {
     play.Open("RecordList");
     ToOpen.start = BoardStart::NewRun;
+    Player.name = "|~^`"; // of a guest; no hero can have it
     play.Open("QuestBoard");
     play.Frames(70);
+    EXPECT_NE(TheBoard().nameEntry.input->Text(), "");
     TheBoard().nameEntry.input->SetText(" ");
     play.Do("key Return\nwait 20");
     EXPECT_TRUE(Panels::AnyOpen());

@@ -86,10 +86,11 @@ private:
     }
     const State& At(int state) const { return states[state % kept]; }
 
-    static inline SeenBoard* watching = nullptr;
-    static inline const bool sees = App::EachFrame([] {
+    static void SeeEachFrame() {
         if (watching) watching->SeeFrame();
-    });
+    }
+    static inline SeenBoard* watching = nullptr;
+    static inline const bool sees = App::EachFrame(SeeEachFrame);
 
     int framesLeft = -1, kind = 0, count = 0;
     double clock = 0, lastFrame = 0; // seconds of play; when the board was seen last
