@@ -12,6 +12,7 @@
 #include "save/seen_board.h"
 #include "save/told_saved.h"
 
+#include <climits>
 #include <execinfo.h>
 #include <new>
 #include <sys/mman.h>
