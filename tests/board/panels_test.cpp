@@ -132,7 +132,7 @@ TEST_F(OpenPanels, ADoubleTapThatOpensATentChoosesNothing) {
     Press(2, 2);
     play.Frames(30);
     for (int tap = 0; tap < 2; ++tap) Press(2, 2);
-    play.Do("wait 30\nscreenshot /tmp/touch/tent2.png");
+    play.Frames(30);
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_EQ(InPlay.hero.skillTree, 0);
     Press(2, 2);
