@@ -10,14 +10,11 @@
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/new_game.h"
-#include "engine/base/clock.h"
 #include "engine/base/text.h"
-#include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite.h"
-#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
@@ -30,13 +27,10 @@
 #include "rules/hero/run_reset.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/turn/turn.h"
-#include "save/progress_store.h"
 #include "ui/fitting_text.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
-
-#include <cmath>
 
 MODULE(BoardView)
     .field("camera", &BoardView::camera)
@@ -129,7 +123,7 @@ void Board::LoadBoard() {
         ResetHeroForRun(InPlay);
     } else { // for the next board, too, the hero may come from a file
         MendRun();
-        FindOwnStrength(InPlay);
+        RecoverOwnValues(InPlay);
     }
     if (start == BoardStart::NewRun)
         StartHero(InPlay);
@@ -162,123 +156,7 @@ void Board::Update() {
     life.Update();
     show.Update();
     exit.KeepUp();
-    HandleTap();
-    HandleKeys();
-}
-
-void Board::HandleTap() {
-    if (!Input::Held("tap") || Panels::AnyOpen() || view.IsHeldByFingers() || InputLocks::TapLocked ||
-        !pointer.InTapArea() || Gui::PointerIsOverDialog())
-        return;
-    const bool wasInView = FightActive();
-    const bool isFree = LeaveFight();
-    // The press that closes the view doesn't select the monster's cell: a marker would hide what it has left.
-    const bool onlyCloses = wasInView && !FightActive() && CellAtPointer(*view.camera) == InPlay.foe.cell;
-    askedCell = {};
-    // In a fight every press is a blow, wherever it falls.
-    if (isFree && !onlyCloses && (!AimsAtCells() || pointer.PressesAgain()) && BeginAction())
-        ActOnTap(ViewState.pointedAt);
-    ButtonLock::HoldTapUntilRelease();
-}
-
-// Ends the hero's move first. False: dice are rolling, the hero is between two portals, or a panel has
-// opened.
-bool Board::BeginAction() {
-    mover.Settle();
-    return turnReady && !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
-}
-
-void Board::HandleKeys() {
-    if (Panels::AnyOpen()) return;
-    if (Input::Held("back") && !InputLocks::TapLocked && !InputLocks::ViewLocked) {
-        HandleBackKey();
-        ButtonLock::HoldViewUntilRelease("back");
-        return;
-    }
-    view.HandleKeys();
-    if (InputLocks::ViewLocked || InputLocks::TapLocked) return;
-    if (!HandleStepKeys() && !HandleActKey()) HandleCommandKeys();
-}
-
-void Board::HandleBackKey() {
-    if (PutDownSkill()) return;
-    if (!rules.backLeavesTest || ToOpen.origin != PlayModes::Editor) return settings.Open();
-    if (leavesTest.Means())
-        exit.Leave();
-    else
-        Refuse("hud/leave-test-notice");
-}
-
-bool Board::HandleStepKeys() {
-    static constexpr struct {
-        const char* key;
-        GridPoint move;
-    } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
-    for (const auto& [key, move] : steps) {
-        if (!Input::Held(key)) continue;
-        LeaveFight();
-        if (InPlay.IsOnEdge(InPlay.hero.cell + move) && !InPlay.fight.on) {
-            AudioKit::Play("refuse");
-        } else if (BeginAction()) {
-            ActOnStepKey(InPlay.hero.cell + move);
-        }
-        ButtonLock::HoldViewUntilRelease(key);
-        return true;
-    }
-    return false;
-}
-
-// The key acts like a second press on the selected cell. If no cell is selected, it selects the hero's own,
-// where another press lets him wait. In a fight it strikes.
-bool Board::HandleActKey() {
-    constexpr const char* key = "act";
-    if (!Input::Held(key)) return false;
-    const bool isFree = LeaveFight();
-    askedCell = {};
-    if (isFree && !InPlay.fight.on && !pointer.HasSelectedCell()) {
-        pointer.PointAt(InPlay.hero.cell);
-    } else if (isFree && BeginAction()) {
-        if (InPlay.fight.on && !pointer.HasSelectedCell())
-            ActOnNeighbour(InPlay.foe.cell);
-        else
-            ActOnTap(ViewState.pointedAt);
-    }
-    ButtonLock::HoldViewUntilRelease(key);
-    return true;
-}
-
-void Board::HandleCommandKeys() {
-    const struct {
-        const char* key;
-        bool available;
-        std::function<void()> act;
-        const char* about = nullptr; // the card to show
-    } commands[] = {
-        {"break", InPlay.hero.energySkills >= 1, [this] { skills.Press(0); }, "Skill1"},
-        {"cure", InPlay.hero.energySkills >= 2, [this] { skills.Press(1); }, "Skill2"},
-        {"strike", InPlay.hero.energySkills >= 3, [this] { skills.Press(2); }, "Skill3"},
-        {"heal-potion", InPlay.hero.healPotions >= 1, [this] { potions.Use(Potion::Health); }, "HealPotions"},
-        {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); },
-         "EnergyPotions"},
-        {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }, "HealItem"},
-        {"save", true, [this] { exit.SaveInPlace(); }},
-        {"help", true, [this] { OpenHelp(); }},
-    };
-    // The panel of the next level is about to open, and its keys are the same: whoever presses one too soon
-    // must not drink a potion.
-    const bool awaitsLevel = StatusPanel::Instance->levelUp.IsDue() && !InPlay.fight.on && !IsWon();
-    for (const auto& command : commands) {
-        if (!command.available || !Input::Held(command.key)) continue;
-        askedCell = {};
-        if (awaitsLevel) {
-            LeaveFight();
-        } else {
-            command.act();
-            if (command.about) ShowDetail(command.about);
-        }
-        ButtonLock::HoldViewUntilRelease(command.key);
-        return;
-    }
+    input.Update();
 }
 
 void Board::ActOnTap(GridPoint cell) {
@@ -291,62 +169,6 @@ void Board::ActOnTap(GridPoint cell) {
     }
     path.RemoveMarkers();
     show.Begin(turn);
-}
-
-// True for a monster disguised as a wall, too: nothing may give it away.
-static bool LooksLikeWall(GridPoint cell) {
-    const Monster* monster = InPlay.MonsterAt(cell);
-    return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster) && !InPlay.hero.breakArmed
-                   : DeedAt(InPlay, cell) == Deed::BreakWall;
-}
-
-static bool LooksLikeMonster(GridPoint cell) {
-    const Monster* monster = InPlay.MonsterAt(cell);
-    return monster && !IsInDisguise(InPlay, *monster);
-}
-
-// Seconds for which a cell must have been selected before the same step key acts on it. Never for walls and
-// fire, which cost health. An exit needs the pause because there is no way back to the shops.
-static float SecondsOfPause(GridPoint cell) {
-    if (LooksLikeWall(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return INFINITY;
-    return LooksLikeMonster(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
-}
-
-// A step key never moves the hero to a cell that would kill him; the act key and taps do, after a question.
-// The first press towards a monster, a wall, fire or an exit only selects the cell, as a tap does.
-void Board::ActOnStepKey(GridPoint cell) {
-    constexpr float secondsToNotice = 0.9f;
-    const bool fights = InPlay.fight.on;
-    // In a fight a step key away from the monster is refused, not taken as a blow.
-    const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
-    if (fights && step.x * foe.x + step.y * foe.y <= 0) return Refuse("hud/fight-notice");
-    // A monster has just attacked: this press was still meant as a step.
-    if (fights && Time::Now() - steppedAt < secondsToNotice) return;
-
-    const bool attacks = !fights && LooksLikeMonster(cell);
-    const float pause = fights ? 0 : SecondsOfPause(cell);
-    const GridPoint asked = std::exchange(askedCell, pause > 0 ? cell : GridPoint());
-    const bool again = asked == cell;
-    if (!again) hurries = false;
-    if (pause > 0 && (!again || hurries || pointer.SecondsToLook() < pause)) {
-        hurries = again; // from now on only the act key acts on this cell
-        if (!hurries) return pointer.PointAt(cell);
-        const bool isDeadly = WouldKillHero(InPlay, cell);
-        return StatusPanel::Instance->ShowNotice(isDeadly ? "hud/danger-notice" : "hud/hurry-notice");
-    }
-    if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // chose another cell
-    if (!fights && WouldKillHero(InPlay, cell)) {
-        pointer.PointAt(cell); // for the act key
-        return Refuse("hud/danger-notice");
-    }
-    askedCell = {}; // the cell may hold something else afterwards
-    ViewState.pointedAt = cell;
-    pointer.Forget();
-    ActOnNeighbour(cell);
-    path.RemoveMarkers();
-    if (fights) return;
-    if (!attacks) pointer.RestartLookTimer();
-    steppedAt = attacks ? -1 : Time::Now();
 }
 
 bool Board::IsMeant(const std::function<Turn(Game&)>& deed, GridPoint cell) {
@@ -417,12 +239,12 @@ void Board::NextLevel() {
     OpenNextLevel();
 }
 
-bool Board::Tell(GameEvent event) {
+bool Board::UpdateFiles(GameEvent event) {
     KeptBoard kept = KeptBoard::Present();
     if (InPlay.fight.on) BreakOffFight(kept.game);
     kept.toOpen.monsters = MonsterList::Saved(kept.game);
     SaveFight(InPlay, kept.toOpen.monsters);
-    return KeptGames::Tell(event, WhichGame::Present(), kept);
+    return KeptGames::UpdateFiles(event, WhichGame::Present(), kept);
 }
 
 bool Board::PutDownSkill() {
@@ -444,7 +266,7 @@ void Board::ComeBackToFight() {
 
 void Board::TakeHeroAway() {
     mover.Fall();
-    KeptGames::Tell(GameEvent::Falls);
+    KeptGames::UpdateFiles(GameEvent::Falls);
 }
 
 void Board::Win() {

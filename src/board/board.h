@@ -4,6 +4,7 @@
 #pragma once
 
 #include "board/board_exit.h"
+#include "board/board_input.h"
 #include "board/board_settings_panel.h"
 #include "board/cells/board_objects.h"
 #include "board/cells/cell_covers.h"
@@ -33,6 +34,7 @@
 #include "engine/objects/game_object.h"
 #include "hud/board_hooks.h"
 #include "save/kept_games.h"
+#include "ui/second_press.h"
 
 struct FightBegun;
 struct TurnEvent;
@@ -77,6 +79,7 @@ public:
     FirstVisitGuide guide{*this};
     BoardExit exit{*this};
     TurnShow show{*this};
+    BoardInput input{*this};
 
     explicit Board(const RuleSet& rules) : BoardHooks(rules) {}
 
@@ -112,8 +115,8 @@ public:
     virtual void ShowOwn(const TurnEvent&) {}                       // events that only this kind of board has
     virtual void ReplayLevel();                                     // from its beginning
     virtual void OpenNextLevel() = 0;
-    virtual bool Tell(GameEvent event); // reports it, with the board as it is now; false: it was not saved
-    virtual void Win();                 // shows the end of a board that is won
+    virtual bool UpdateFiles(GameEvent event); // with the board as it is now; false: it was not saved
+    virtual void Win();                        // shows the end of a board that is won
     virtual bool AimsAtCells() const;   // true: a press chooses a cell; false: it is a blow in the fight
     virtual void ShowExit(GridPoint) {} // which the last monster left behind
     virtual void EnterExit() {}         // the hero steps into the exit
@@ -142,24 +145,11 @@ protected:
     void ComeBackToFight(); // call it when the monsters of a saved board are restored
 
 private:
-    void ActOnStepKey(GridPoint cell);
     void Build();
-    void HandleTap();
-    void HandleKeys();
-    void HandleBackKey();
-    bool HandleStepKeys();
-    bool HandleActKey();
-    void HandleCommandKeys();
-    bool BeginAction();
     void SubscribeGestures();
     template<GestureKind... Kinds> void Subscribe();
     template<GestureKind Kind> void OnGesture(const Gesture& gesture);
 
     bool won = false;
     SecondPress<GridPoint> end{0.4f}; // confirms what would kill the hero
-    SecondPress<> leavesTest;
-    // A step key has selected this dangerous or final cell. The same key again acts on it.
-    GridPoint askedCell;
-    bool hurries = false; // that key was pressed again too soon to have seen the cell
-    float steppedAt = -1; // game time of the last step by key that did not attack a monster
 };

@@ -37,7 +37,7 @@ void BoardExit::GoTo(const std::string& scene) {
 
 bool BoardExit::Save(GameEvent event) {
     board.mover.Settle(); // the end of the move may end the board
-    return InPlay.hero.health > 0 && board.Tell(event);
+    return InPlay.hero.health > 0 && board.UpdateFiles(event);
 }
 
 void BoardExit::ShowSavesLeft() {
@@ -90,7 +90,7 @@ void BoardExit::KeepUp() {
     const bool waits = board.turnReady && board.show.IsOver() && !board.IsWon() && InPlay.hero.health > 0;
     if (!waits || IsUnderTest() || Time::Now() < nextKeep) return;
     nextKeep = Time::Now() + pause;
-    board.Tell(GameEvent::TurnEnds);
+    board.UpdateFiles(GameEvent::TurnEnds);
 }
 
 // Saves the board when the window is closed, even in the middle of a fight.
@@ -120,7 +120,7 @@ void BoardExit::RestoreSaved() {
 
 // The player's save is kept. In a run the board starts again with the hero as he came to it.
 void BoardExit::StartAnew() {
-    KeptGames::Tell(GameEvent::BeginsAgain);
+    KeptGames::UpdateFiles(GameEvent::BeginsAgain);
     Open(board.rules.startAgain);
 }
 
@@ -143,7 +143,7 @@ void BoardExit::LeaveWithClick() {
 // Discards what happened since the last save.
 void BoardExit::LeaveUnsaved() {
     AudioKit::Play("click");
-    KeptGames::Tell(GameEvent::LeavesUnsaved);
+    KeptGames::UpdateFiles(GameEvent::LeavesUnsaved);
     GoTo("MainMenu");
 }
 

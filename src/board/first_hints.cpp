@@ -69,7 +69,8 @@ constexpr float secondsToRead = 5, secondsInSight = 15;
 } // namespace
 
 void FirstHints::Start() {
-    const bool first = ToOpen.origin == PlayModes::Course && !InPlay.hard && Progress.levelsReached[1] <= 1;
+    const bool first =
+        ToOpen.origin == PlayModes::Course && !InPlay.hard && Progress.levelsReached[Courses::Journey] <= 1;
     if (!first) gameObject->SetActive(false);
     ShowParts();
 }
@@ -84,7 +85,7 @@ void FirstHints::ShowParts() {
     otherWords->SetActive(!isShown);
 }
 
-void FirstHints::Tell(const char* thing, std::string text) {
+void FirstHints::ShowHint(const char* thing, std::string text) {
     if (thing) {
         picture->SetSpriteAndCollection("items", thing);
     } else {
@@ -106,7 +107,7 @@ void FirstHints::Update() {
         told |= 1u << i;
         current = i;
         shown = Time::Now();
-        return Tell(hint.picture, hint.words);
+        return ShowHint(hint.picture, hint.words);
     }
     if (current >= 0 && (since >= secondsInSight || !hints[current].isMet())) current = -1;
 }

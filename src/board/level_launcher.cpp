@@ -21,7 +21,7 @@
 namespace {
 
 const RuleSet& RulesOf(int course) {
-    return course == 0 ? PuzzleRules : JourneyRules;
+    return course == Courses::Puzzles ? PuzzleRules : JourneyRules;
 }
 
 void Choose(int course, int level) {
@@ -38,7 +38,7 @@ void Enter(int course, int level) {
 }
 
 int OtherJourneyCourse(int course) {
-    return 3 - course;
+    return course == Courses::Journey ? Courses::HardJourney : Courses::Journey;
 }
 
 bool HasStoryToTell(int course, int level) {
@@ -58,11 +58,13 @@ void KeepFoundItems() {
 namespace LevelLauncher {
 
 int JourneyCourse() {
-    return Progress.chosen.hard ? 2 : 1;
+    return Progress.chosen.hard ? Courses::HardJourney : Courses::Journey;
 }
 
 int CourseInPlay() {
-    return InPlay.mode == Modes::Puzzle ? 0 : InPlay.hard ? 2 : 1;
+    return InPlay.mode == Modes::Puzzle ? Courses::Puzzles
+           : InPlay.hard                ? Courses::HardJourney
+                                        : Courses::Journey;
 }
 
 static void TellOrLaunch() {
@@ -93,7 +95,7 @@ void TellStory(int number) {
 }
 
 void ResumeLast(int course) {
-    if (course != 0 && !IsResumable(course)) course = OtherJourneyCourse(course);
+    if (course != Courses::Puzzles && !IsResumable(course)) course = OtherJourneyCourse(course);
     Enter(course, LevelToResume(course));
     HandOverLevel(RulesOf(course)); // in case the saved board can't be read
     OpenBoard(RulesOf(course), BoardStart::AsLeft);
@@ -118,9 +120,9 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
             question->transform.FindChild(button)->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
             words);
     };
-    name("WaitingButton", (waitsHere     ? "Continue board "
-                           : course == 1 ? "Hard journey, board "
-                                         : "Journey, board ") +
+    name("WaitingButton", (waitsHere                    ? "Continue board "
+                           : course == Courses::Journey ? "Hard journey, board "
+                                                        : "Journey, board ") +
                               ToText(last));
     name("OtherButton", "Start board " + ToText(level));
     question->transform.FindChild("OtherButton")->GetComponent<KitButton>()->press = {screen, "LaunchLevel",
@@ -148,7 +150,7 @@ int LastPlayed(int course) {
 
 void OpenJourney() {
     const int course = JourneyCourse(), level = LastPlayed(course);
-    const bool over = Progress.levelsReached[course] > Progress.boards[Modes::Journey].courseLevelCount;
+    const bool over = Progress.levelsReached[course] > JourneyLevels;
     if (over && StoriesTold[course] < Ending) return TellStory(Ending);
     const int page = Player.restricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
     LoadScene("JourneyMap" + ToText(page));

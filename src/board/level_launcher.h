@@ -1,7 +1,7 @@
 // Starts the levels of the game's own courses. Everything that a board reads is set before its scene loads.
 #pragma once
 
-#include "data/state/board_record.h"
+#include "data/state/courses.h"
 #include "data/tables/rule_set.h"
 #include "engine/objects/ref.h"
 
@@ -11,7 +11,7 @@ namespace LevelLauncher {
 
 inline constexpr int Ending = JourneyLevels + 1; // the story after the journey's last level
 
-// Course 0 is the puzzle course, 1 and 2 are the journey's normal and hard course.
+// `course` is one of Courses, without the quests.
 int JourneyCourse(); // the course chosen in the menu
 int CourseInPlay();
 

@@ -18,8 +18,8 @@ static void Choose(const RuleSet& rules) {
 // begins automatically.
 static void TellOfLostRun() {
     const bool isGone = !KeptGames::HasAny(WhichGame::Present());
-    if (isGone) KeptGames::Tell(GameEvent::Ends);
-    SaveNotice::Tell(
+    if (isGone) KeptGames::UpdateFiles(GameEvent::Ends);
+    SaveNotice::Announce(
         isGone ? "Your last run can no longer be opened" : "Your last run can't be opened right now",
         isGone ? "Its file is damaged or gone. You can start a new one." : "The game can't open its file.");
     LoadScene("MainMenu");
@@ -59,7 +59,7 @@ void HandOverLevel(const RuleSet& rules) {
 
 void BeginLevel(const RuleSet& rules) {
     HandOverLevel(rules);
-    KeptGames::Tell(GameEvent::Ends);
+    KeptGames::UpdateFiles(GameEvent::Ends);
     OpenBoard(rules, BoardStart::NewRun);
 }
 

@@ -40,9 +40,9 @@ void CompleteRecords() {
         for (int row = 0; row < InPlay.level.height; ++row) {
             const Piece piece = PieceAt({column, row});
             const int kind = piece.kind, number = piece.number;
-            if (!piece.IsItem() || !PieceRecords::HasOne(kind)) continue;
+            if (!piece.IsItem() || !HasRecords(kind)) continue;
             if (RecordsOf(InPlay, kind)[number - 1]) continue;
-            PieceRecords::Begin(kind, number, DefaultLooks[Clamp(kind - FirstTalker, 0, 4)]);
+            PieceRecords::Begin(kind, number, DefaultLooks[Clamp(kind - ItemKinds::Giver, 0, 4)]);
         }
     }
 }

@@ -196,7 +196,7 @@ bool EditorTools::Place(GridPoint cell) {
     const bool isMonster = piece.IsMonster(), hides = isMonster && kind == MonsterKinds::WallFace;
     if (SolidAt(cell) && !hides) return false;
     if (!editor.stock.Has(piece)) return false;
-    const bool speaks = !isMonster && PieceRecords::HasOne(kind);
+    const bool speaks = !isMonster && HasRecords(kind);
     if (speaks) {
         piece.number = PieceRecords::FindFree(kind);
         if (piece.number == 0) return false;

@@ -5,7 +5,6 @@
 
 namespace PieceRecords {
 
-bool HasOne(int itemKind);
 int FindFree(int itemKind); // number of a free record, from 1; 0: all are in use
 // Writes an empty record, so that the board can be saved and played before the player has written a text.
 void Begin(int itemKind, int number, const std::string& look);

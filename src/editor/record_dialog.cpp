@@ -24,10 +24,10 @@ constexpr int longestText = 200, longestAnswer = 60, longestNumber = 3;
 
 const char* TitleOf(int itemKind) {
     switch (itemKind) {
-    case SignItem: return "What does the sign say?";
-    case 30: return "A merchant takes coins";
-    case 31: return "A scholar takes skill points";
-    case 32: return "A stranger gives, or attacks";
+    case ItemKinds::Message: return "What does the sign say?";
+    case ItemKinds::Merchant: return "A merchant takes coins";
+    case ItemKinds::Trader: return "A scholar takes skill points";
+    case ItemKinds::Summoner: return "A stranger gives, or attacks";
     default: return "A friend gives one of two items";
     }
 }
@@ -64,16 +64,16 @@ std::string PictureOfLook(const std::string& look) {
 } // namespace
 
 const std::string& RecordDialog::LastLook(int kind) const {
-    return lastLooks[Clamp(kind - FirstTalker, 0, 4)];
+    return lastLooks[Clamp(kind - ItemKinds::Giver, 0, 4)];
 }
 
 void RecordDialog::Open(GridPoint at) {
     const Piece piece = PieceAt(at);
-    if (!piece.IsItem() || !PieceRecords::HasOne(piece.kind)) return;
+    if (!piece.IsItem() || !HasRecords(piece.kind)) return;
     cell = at;
     itemKind = piece.kind;
     number = piece.number;
-    if (itemKind == SignItem) {
+    if (itemKind == ItemKinds::Message) {
         fields = {RecordsOf(InPlay, itemKind)[number - 1].value_or("")};
     } else {
         fields = ChoiceRecord(InPlay, itemKind, number);
@@ -87,7 +87,7 @@ void RecordDialog::Open(GridPoint at) {
 
 void RecordDialog::OpenNew(GridPoint at) {
     Open(at);
-    isNewSign = itemKind == SignItem;
+    isNewSign = itemKind == ItemKinds::Message;
 }
 
 void RecordDialog::Close() {
@@ -116,7 +116,7 @@ void RecordDialog::Draw() {
 }
 
 void RecordDialog::DrawWords() {
-    const bool isSign = itemKind == SignItem;
+    const bool isSign = itemKind == ItemKinds::Message;
     const float height = isSign ? 250 : place.height;
     Gui::Window window({place.x, place.y, place.width, height}, TitleOf(itemKind));
     // The press that set the figure down ends first: it is beside every text.
@@ -153,16 +153,18 @@ void RecordDialog::DrawWords() {
 void RecordDialog::DrawOption(int which, float top) {
     const std::size_t first = 1 + static_cast<std::size_t>(which) * FieldsOfOption();
     Gui::Label({24, top, 300, 24}, which == 0 ? "First answer" : "Second answer");
-    Gui::TextField({24, top + 28, HasNumbers() ? 340.0f : 450.0f, 32}, fields[first], longestAnswer, refused);
-    if (HasNumbers()) {
+    Gui::TextField({24, top + 28, HasNumbers(itemKind) ? 340.0f : 450.0f, 32}, fields[first], longestAnswer,
+                   refused);
+    if (HasNumbers(itemKind)) {
         std::string& amount = AmountOf(which);
-        Gui::Label({378, top, 100, 24}, itemKind == 32 ? "Monster level" : "Price");
+        Gui::Label({378, top, 100, 24}, itemKind == ItemKinds::Summoner ? "Monster level" : "Price");
         if (Gui::TextField({378, top + 28, 96, 32}, amount, longestNumber)) {
             std::erase_if(amount, [](char c) { return c < '0' || c > '9'; });
         }
     }
     // Whoever becomes a monster gives nothing.
-    Gui::Disabled attacks(itemKind == 32 && fields[first + 1].find_first_not_of('0') != std::string::npos);
+    Gui::Disabled attacks(itemKind == ItemKinds::Summoner &&
+                          fields[first + 1].find_first_not_of('0') != std::string::npos);
     Gui::Label({500, top, 76, 24}, "Gives");
     bool chooseReward = false;
     PictureButton({500, top + 26, 60, 60}, RewardPicture(RewardOf(which)), chooseReward);
@@ -212,15 +214,15 @@ void RecordDialog::Choose(const std::string& value) {
 void RecordDialog::Finish() {
     KeepWords();
     Panels::Dismiss();
-    if (itemKind == SignItem) return;
-    lastLooks[itemKind - FirstTalker] = fields.back();
+    if (itemKind == ItemKinds::Message) return;
+    lastLooks[itemKind - ItemKinds::Giver] = fields.back();
     editor.pieces.Show(cell);
 }
 
 void RecordDialog::KeepWords() {
-    if (itemKind == SignItem && TextRules::IsBlank(fields[0])) return;
+    if (itemKind == ItemKinds::Message && TextRules::IsBlank(fields[0])) return;
     isNewSign = false;
-    for (int which = 0; which < 2 && HasNumbers(); ++which) {
+    for (int which = 0; which < 2 && HasNumbers(itemKind); ++which) {
         int amount = 0;
         TryParseInt(AmountOf(which), amount);
         AmountOf(which) = ToText(amount);

@@ -2,6 +2,7 @@
 // rewards.
 #pragma once
 
+#include "data/levels/choice_records.h"
 #include "data/state/fixed_texts.h"
 #include "engine/base/containers.h"
 #include "rules/cells/path_finder.h"
@@ -34,8 +35,7 @@ private:
     void Turn(Page choice);
     void Finish();
     void KeepWords();
-    bool HasNumbers() const { return itemKind >= 30; }
-    std::size_t FieldsOfOption() const { return HasNumbers() ? 3 : 2; }
+    std::size_t FieldsOfOption() const { return HasNumbers(itemKind) ? 3 : 2; }
     std::string& AmountOf(int option) {
         return fields[static_cast<std::size_t>(option) * FieldsOfOption() + 2];
     }

@@ -1,9 +1,9 @@
 #include "editor/rewards.h"
 
+#include "data/levels/choice_records.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "editor/piece_pictures.h"
-#include "editor/piece_records.h"
 #include "editor/piece_stock.h"
 #include "engine/base/text.h"
 #include "engine/objects/scene.h"
@@ -31,7 +31,7 @@ std::string WordsOnCard(int itemKind) {
 std::vector<std::string> Rewards() {
     std::vector<std::string> rewards = {NoReward};
     for (const int kind : KindsOnPalette()) {
-        if (!PieceRecords::HasOne(kind)) rewards.push_back(TextOf(Piece::OfItem(kind), 2));
+        if (!HasRecords(kind)) rewards.push_back(TextOf(Piece::OfItem(kind), 2));
     }
     if (InPlay.mode == Modes::Puzzle) return rewards;
     for (int flask = 1; flask <= 8; ++flask)

@@ -34,7 +34,7 @@ public:
     virtual bool ShowRunResult() { return false; }                // false: the run is not over
     virtual bool IsLastBoard() const {                            // of the course
         return rules.ending == BoardEnd::EndPanel && ToOpen.origin == PlayModes::Course &&
-               InPlay.courseLevel >= Progress.boards[rules.mode].courseLevelCount;
+               InPlay.courseLevel >= CourseLength(rules.mode);
     }
 
     // Call it before a panel opens: closes a finished fight. False: no panel can open now.

@@ -92,14 +92,13 @@ void CheckBoard(const WhichGame& which, const KeptBoard& board) {
     };
     require(IsLook(game.level.tileVariant), "the look of its ground");
     if (which.IsOfTheGame() && (kind == Modes::Puzzle || kind == Modes::Journey))
-        require(game.courseLevel >= 0 && game.courseLevel <= Progress.boards[kind].courseLevelCount,
-                "its place in the course");
+        require(game.courseLevel >= 0 && game.courseLevel <= CourseLength(kind), "its place in the course");
     if (kind == Modes::Quest) {
         const Run& run = game.run;
-        const int levels = Progress.boards[Modes::Journey].courseLevelCount;
         require(run.place >= 0 && run.place < run.levels.Count(), "how far the run has come");
-        require(std::ranges::all_of(run.levels, [=](int level) { return level >= 1 && level <= levels; }),
-                "which boards come next");
+        require(
+            std::ranges::all_of(run.levels, [=](int level) { return level >= 1 && level <= JourneyLevels; }),
+            "which boards come next");
     }
     if (kind == Modes::Campaign) {
         const Campaign& campaign = game.campaign;
@@ -198,7 +197,7 @@ WhichGame WhichGame::Visited(int kind, const std::string& id) {
 
 namespace KeptGames {
 
-bool Tell(GameEvent event, const WhichGame& game, const KeptBoard& board) {
+bool UpdateFiles(GameEvent event, const WhichGame& game, const KeptBoard& board) {
     const Fates& fates = *std::ranges::find(table, event, &Fates::event);
     if (fates.asLeft == WrittenSoon && GuardedFiles::IsWritingInBackground())
         return true; // the next turn is saved instead
@@ -263,7 +262,7 @@ List<std::string> Visits(int kind) {
 
 void StartAllOver() {
     BeginNewGame();
-    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) Tell(GameEvent::Ends, {kind});
+    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) UpdateFiles(GameEvent::Ends, {kind});
 }
 
 void DeleteForgotten() {

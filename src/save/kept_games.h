@@ -42,8 +42,8 @@ namespace KeptGames {
 
 // Writes and deletes files as the table says, and saves the progress. False: not everything could be
 // written. At the end of a turn it writes in the background, without the progress.
-bool Tell(GameEvent event, const WhichGame& game = WhichGame::Present(),
-          const KeptBoard& board = KeptBoard::Present());
+bool UpdateFiles(GameEvent event, const WhichGame& game = WhichGame::Present(),
+                 const KeptBoard& board = KeptBoard::Present());
 
 bool Has(const WhichGame& game, BoardStart state);
 bool HasAny(const WhichGame& game);

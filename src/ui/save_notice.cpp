@@ -32,13 +32,13 @@ Ref<SaveNotice> TheNotice() {
     GuardedFiles::Listen(
         [](GuardedFiles::Kept what, const std::string& trouble) { TheNotice()->Hear(what, trouble); });
     ProgressStore::ListenToOtherProgress([] {
-        SaveNotice::Tell("Your progress was found, and the game continues with it",
-                         "What you did in the meantime is kept in another file.");
+        SaveNotice::Announce("Your progress was found, and the game continues with it",
+                             "What you did in the meantime is kept in another file.");
         if (CurrentScene() == "MainMenu") LoadScene("MainMenu");
     });
 });
 
-void SaveNotice::Tell(const std::string& headline, const std::string& rest) {
+void SaveNotice::Announce(const std::string& headline, const std::string& rest) {
     TheNotice()->Show(headline, rest);
 }
 

@@ -10,7 +10,7 @@
 class SaveNotice : public Component {
 public:
     // Also for other news about the player's files.
-    static void Tell(const std::string& headline, const std::string& rest);
+    static void Announce(const std::string& headline, const std::string& rest);
 
     void Update() override;
     void OnGui() override;

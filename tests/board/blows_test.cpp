@@ -49,7 +49,7 @@ TEST_F(Blows, MonsterHitsHero) {
         InPlay.hero.defenceBase = c.defenceBase;
         InPlay.hero.defence = c.defence;
         InPlay.hero.resistsPoison = c.warded;
-        EXPECT_EQ(BlowOnHero(InPlay), c.damage) << c.why;
+        EXPECT_EQ(PlainBlowOnHero(InPlay), c.damage) << c.why;
     }
 }
 
@@ -77,7 +77,7 @@ TEST_F(Blows, HeroHitsMonster) {
         InPlay.foe.attack = c.monsterAttack;
         InPlay.foe.defence = c.monsterDefence;
         InPlay.hero.bonuses.poisons = c.poisons;
-        EXPECT_EQ(BlowOnMonster(InPlay, c.taken), c.damage) << c.why;
+        EXPECT_EQ(PlainBlowOnMonster(InPlay, c.taken), c.damage) << c.why;
     }
 }
 

@@ -7,13 +7,15 @@
 
 namespace {
 
+using namespace ItemKinds;
+
 class Choices : public BoardPlay {
 protected:
     void Meet(int talker, const std::string& record) {
         GameState = {};
         OptionalTexts* records[] = {&InPlay.level.givers, &InPlay.level.friends, &InPlay.level.merchants,
                                     &InPlay.level.traders, &InPlay.level.summoners};
-        (*records[talker - 28])[1] = record;
+        (*records[talker - Giver])[1] = record;
         Open({"@.t."}, {{'t', TextOf(Piece::OfItem(talker, 2))}});
         for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 2});
         Go(3, 1);
@@ -22,7 +24,7 @@ protected:
 };
 
 TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
-    Meet(28, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
+    Meet(Giver, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
     EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "he talks from the next cell";
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_TRUE(IsShown(1) && IsShown(2));
@@ -33,7 +35,7 @@ TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
     Go(3, 1);
     EXPECT_EQ(InPlay.hero.keys[0], 1);
 
-    Meet(29, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
+    Meet(Friend, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
     Board().choices.Choose(2);
     EXPECT_TRUE(PieceAt({3, 1}).IsFree());
     play.Frames(65);
@@ -43,7 +45,7 @@ TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
 }
 
 TEST_F(Choices, WaresHaveTheirPrice) {
-    for (int talker : {30, 31}) {
+    for (int talker : {Merchant, Trader}) {
         SCOPED_TRACE(talker);
         Meet(talker, "Buy!{A potion{30{item_1_0_0{A hint{0{none{npc3");
         InPlay.hero.coins = 29;
@@ -59,7 +61,7 @@ TEST_F(Choices, WaresHaveTheirPrice) {
 }
 
 TEST_F(Choices, ATradeSaysWhatItMakesOfHim) {
-    Meet(30, "Buy!{A sword{10{item_3_0_0{A shield{10{item_4_0_0{npc3");
+    Meet(Merchant, "Buy!{A sword{10{item_3_0_0{A shield{10{item_4_0_0{npc3");
     Panels::Close();
     InPlay.hero.attackBase = InPlay.hero.defenceBase = 4;
     InPlay.hero.attackSteps = 1; // 4.4, and both are rounded up
@@ -67,7 +69,7 @@ TEST_F(Choices, ATradeSaysWhatItMakesOfHim) {
     EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "A sword\nAttack stays 5 for now");
     EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "A shield\nDefence becomes 5");
 
-    Meet(30, "Buy!{A book{50{item_0_0_0{An energy potion{20{item_2_0_0{npc1");
+    Meet(Merchant, "Buy!{A book{50{item_0_0_0{An energy potion{20{item_2_0_0{npc1");
     for (const char* words :
          {"Teaches Break", "Teaches Cure", "Teaches Strike", "You know all it can teach"}) {
         Panels::Close();
@@ -78,14 +80,14 @@ TEST_F(Choices, ATradeSaysWhatItMakesOfHim) {
 }
 
 TEST_F(Choices, AGiftSaysWhichPotionItIs) {
-    Meet(29, "Thirsty?{Your punch{item_1_0_0{My tea{item_2_0_0{npc3");
+    Meet(Friend, "Thirsty?{Your punch{item_1_0_0{My tea{item_2_0_0{npc3");
     EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "Your punch\nHealth potion");
     EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "My tea\nEnergy potion");
 }
 
 TEST_F(Choices, SomeFiguresAreMonsters) {
     GameState = {};
-    Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{mon131");
+    Meet(Summoner, "Fight me!{Yes{40{none{No{0{item_5_0_0{mon131");
     Board().choices.Choose(1);
     const Piece monster = PieceAt({3, 1});
     EXPECT_EQ(monster.what, Piece::Monster);
@@ -96,7 +98,7 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
     Go(3, 1);
     EXPECT_TRUE(InPlay.fight.on);
 
-    Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{hero21");
+    Meet(Summoner, "Fight me!{Yes{40{none{No{0{item_5_0_0{hero21");
     Board().choices.Choose(2);
     EXPECT_EQ(PieceAt({3, 1}).kind, 5);
 }
@@ -104,7 +106,7 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
 TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
     for (const char* record :
          {"", "Hello", "Hello{{none{{none{npc1", "Hello{{junk", "Hello{A{x{item_900_0_0"}) {
-        for (int talker = 28; talker <= 32; ++talker) {
+        for (int talker = Giver; talker <= Summoner; ++talker) {
             SCOPED_TRACE(record + std::string(" ") + ToText(talker));
             Meet(talker, record);
             EXPECT_TRUE(Panels::AnyOpen());
@@ -121,7 +123,7 @@ TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
 TEST_F(Choices, ALongSpeechEndsAboveTheAnswers) {
     std::string speech;
     for (int line = 1; line <= 7; ++line) speech += "This is line " + ToText(line) + " of what I say.\n";
-    Meet(28, speech + "{A key{item_12_0_0{Nothing{none{npc3");
+    Meet(Giver, speech + "{A key{item_12_0_0{Nothing{none{npc3");
     const Ref<GameObject> title = Board().choices.title->gameObject,
                           answer = Board().choices.buttons[0].button;
     const float scale = title->transform.LocalScale().y;
@@ -130,7 +132,7 @@ TEST_F(Choices, ALongSpeechEndsAboveTheAnswers) {
 }
 
 TEST_F(Choices, ABookThatIsGivenTeachesTheNextSkill) {
-    Meet(28, "Read!{A book{item_0_0_0{Nothing{none{npc3");
+    Meet(Giver, "Read!{A book{item_0_0_0{Nothing{none{npc3");
     InPlay.hero.energySkills = 2;
     Board().choices.Choose(1);
     const Ref<KitSprite> book = Board().cellObjects[3][1]->GetComponent<KitSprite>();

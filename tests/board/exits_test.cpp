@@ -40,8 +40,8 @@ protected:
         InPlay.hero.breakArmed = true;
         Go(3, 3);
     }
-    // All that the game knows, line by line, but for the view, what the last file held and what the last handler
-    // left.
+    // All that the game knows, line by line, but for the view, what the last file held and what the last
+    // handler left.
     static std::set<std::string> All() {
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
@@ -331,7 +331,7 @@ TEST_F(ClosedWindow, AVictoryCounts) {
     });
     GameState = {};
     Play play("MainMenu", options);
-    EXPECT_EQ(Progress.levelsReached[0], 2);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 2);
     EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
 }
 

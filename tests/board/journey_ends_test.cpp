@@ -31,7 +31,7 @@ TEST_P(JourneyEnds, IsWon) {
         if (!AutoPlayer(hands, PlayStyle(), attempt).Play()) continue;
         play.Frames(400);
         EXPECT_TRUE(Panels::AnyOpen()) << "the menu leads on";
-        EXPECT_EQ(Progress.levelsReached[1], 2);
+        EXPECT_EQ(Progress.levelsReached[Courses::Journey], 2);
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row)
                 EXPECT_FALSE(Board::Instance->coverObjects[column][row]) << "all lies open";

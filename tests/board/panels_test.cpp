@@ -15,8 +15,9 @@ protected:
     void Prepare(const std::string& thing = "item_6_0_0") {
         GameState = {};
         InPlay.level.signs[0] = "Hello";
-        for (int talker = FirstTalker; talker <= LastTalker; ++talker) {
-            const bool sells = talker == 30 || talker == 31, summons = talker == 32;
+        for (int talker = ItemKinds::Giver; talker <= ItemKinds::Summoner; ++talker) {
+            const bool sells = talker == ItemKinds::Merchant || talker == ItemKinds::Trader,
+                       summons = talker == ItemKinds::Summoner;
             RecordsOf(InPlay, talker)[0] = sells     ? "Hello{Potion{5{item_1_0_0{Coins{0{item_5_0_0{npc1"
                                            : summons ? "Hello{Potion{0{item_1_0_0{Coins{0{item_5_0_0{npc1"
                                                      : "Hello{Potion{item_1_0_0{Coins{item_5_0_0{npc1";

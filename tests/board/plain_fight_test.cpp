@@ -31,7 +31,7 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
     EXPECT_TRUE(InPlay.fight.on);
     EXPECT_TRUE(InputLocks::PathLocked);
-    const int taken = BlowOnHero(InPlay), dealt = BlowOnMonster(InPlay, taken);
+    const int taken = PlainBlowOnHero(InPlay), dealt = PlainBlowOnMonster(InPlay, taken);
     EXPECT_EQ(InPlay.hero.health, 500 - taken);
     EXPECT_EQ(InPlay.foe.health, InPlay.foe.healthMax - dealt);
     play.Do("key Left\nwait 5"); // away from it
@@ -113,7 +113,7 @@ TEST_F(Fights, FirstTouchOfSomeKinds) {
         Strike();
         EXPECT_EQ(InPlay.hero.weakenings, each.weakened) << "only once";
         const int ailment = each.poisons ? InPlay.hero.poisonStrength : each.burns ? 5 : 0;
-        EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(ailment + BlowOnHero(InPlay)));
+        EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(ailment + PlainBlowOnHero(InPlay)));
     }
 }
 
@@ -137,7 +137,7 @@ TEST_F(Fights, VictoryHeals) {
     Attack(3, 1);
     const float before = InPlay.hero.health;
     InPlay.foe.health = 1;
-    const int blow = BlowOnHero(InPlay);
+    const int blow = PlainBlowOnHero(InPlay);
     Strike();
     EXPECT_EQ(InPlay.hero.health, before - static_cast<float>(blow) + 20);
 }
@@ -164,8 +164,8 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     const int health = InPlay.foe.health;
     const float hero = InPlay.hero.health;
     Board().skills.Press(2);
-    EXPECT_EQ(InPlay.foe.health, health - 15 - BlowOnMonster(InPlay, 0));
-    EXPECT_EQ(InPlay.hero.health, hero - static_cast<float>(BlowOnHero(InPlay)));
+    EXPECT_EQ(InPlay.foe.health, health - 15 - PlainBlowOnMonster(InPlay, 0));
+    EXPECT_EQ(InPlay.hero.health, hero - static_cast<float>(PlainBlowOnHero(InPlay)));
     EXPECT_FALSE(InPlay.hero.strikeArmed);
 }
 

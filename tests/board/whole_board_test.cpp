@@ -121,7 +121,7 @@ TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {
     Fight(11, 1);
     ASSERT_GT(InPlay.hero.health, 0);
     play->Frames(180);
-    EXPECT_EQ(Progress.levelsReached[0], 2);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 2);
     Tap(*play, "EndNextButton", 90);
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
     EXPECT_EQ(InPlay.courseLevel, 2);
@@ -129,7 +129,7 @@ TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {
     EXPECT_FALSE(Panels::AnyOpen());
 
     StartProgram();
-    EXPECT_EQ(Progress.levelsReached[0], 2) << "won is won";
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 2) << "won is won";
     Tap(*play, "PuzzleButton");
     EXPECT_TRUE(play->Object("Level2"));
 }
@@ -142,7 +142,7 @@ TEST_F(WholeBoard, DefeatAndAnotherTry) {
     EXPECT_LE(InPlay.hero.health, 0);
     EXPECT_FALSE(Board().mover.heroFigure);
     play->Frames(300);
-    EXPECT_EQ(Progress.levelsReached[0], 1);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
     Tap(*play, "EndRetryButton", 90);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
@@ -170,7 +170,7 @@ TEST_F(WholeBoard, ABoardUnderTestLeadsBackToItsEditor) {
         play->Frames(300);
         Tap(*play, "EndRetryButton", 90);
         EXPECT_EQ(Hero(), (GridPoint{1, 1}));
-        EXPECT_EQ(Progress.levelsReached[0], 1);
+        EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
         Explore(2, 1);
         Fight(3, 1);
         play->Frames(300);

@@ -111,9 +111,9 @@ TEST(Dice, AreWonBeyondTheirLevel) {
         return count;
     };
     EXPECT_EQ(unlocked(), 0);
-    Progress.levelsReached[1] = 1;
+    Progress.levelsReached[Courses::Journey] = 1;
     EXPECT_EQ(unlocked(), 0);
-    Progress.levelsReached[1] = 2;
+    Progress.levelsReached[Courses::Journey] = 2;
     EXPECT_EQ(unlocked(), 3);
     Progress.levelsReached = {32, 126, 126, 126, 126};
     EXPECT_EQ(unlocked(), 57); // the others are for heroes of the quest

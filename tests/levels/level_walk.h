@@ -5,6 +5,7 @@
 #include "data/levels/level_grids.h"
 #include "data/state/cell.h"
 #include "data/state/in_play.h"
+#include "data/tables/thing_catalogue.h"
 #include "engine/base/text.h"
 
 #include <gtest/gtest.h>
@@ -89,7 +90,7 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false, 
             if (cell.IsItem() && cell.kind == 23) {
                 EXPECT_TRUE(InPlay.level.signs[cell.number - 1]) << "an empty sign";
             }
-            if (cell.IsItem() && cell.kind >= FirstTalker && cell.kind <= LastTalker) {
+            if (cell.IsItem() && IsTalker(cell.kind)) {
                 EXPECT_FALSE(ChoiceRecord(InPlay, cell.kind, cell.number)[1].empty())
                     << "a figure without words";
             }

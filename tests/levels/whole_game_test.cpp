@@ -12,7 +12,7 @@ protected:
     static void BeSeasoned(int heroClass) {
         GameState = {};
         ComeTo(48, heroClass);
-        Progress.levelsReached[0] = 9;
+        Progress.levelsReached[Courses::Puzzles] = 9;
         Progress.firstVisits = List<bool>(4);
         Settings.throwsDice = false;
     }

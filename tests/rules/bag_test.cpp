@@ -148,7 +148,7 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             GameState = {};
             InPlay.mode = mode;
             ASSERT_TRUE(TakeUpBoard(mode));
-            FindOwnStrength(InPlay);
+            RecoverOwnValues(InPlay);
             RecomputeHero(InPlay);
             EXPECT_EQ(HeroNow(), worn) << names << mode;
             ChangeWorn(InPlay, [] { InPlay.hero.bag.items.clear(); });

@@ -14,7 +14,7 @@
 
 namespace {
 
-TEST(FightFormula, CountsAllPercentsOnceAndLetsATenthThrough) {
+TEST(DiceBlows, CountsAllPercentsOnceAndLetsATenthThrough) {
     const struct {
         const char* why;
         int attack, defence, bonus, percent, damage;
@@ -33,7 +33,7 @@ TEST(FightFormula, CountsAllPercentsOnceAndLetsATenthThrough) {
         {"exactly the least is no raise", 10, 9, 0, 0, 1, false},
     };
     for (const auto& c : cases) {
-        const BlowFigures blow = FiguresOf(c.attack, c.defence, c.bonus, c.percent);
+        const DiceBlow blow = DiceBlowOf(c.attack, c.defence, c.bonus, c.percent);
         EXPECT_EQ(blow.damage, c.damage) << c.why;
         EXPECT_EQ(blow.raised, c.raised) << c.why;
     }

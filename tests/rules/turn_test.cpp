@@ -269,8 +269,8 @@ TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
     EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::Waits);
     Go(2);
     ASSERT_TRUE(InPlay.fight.on);
-    EXPECT_FALSE(IsAim(InPlay, {2, 2})) << "a blow wastes no torch";
-    EXPECT_TRUE(IsAim(InPlay, {4, 2}));
+    EXPECT_FALSE(CanAimAt(InPlay, {2, 2})) << "a blow wastes no torch";
+    EXPECT_TRUE(CanAimAt(InPlay, {4, 2}));
     EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::TakenBack);
     InPlay.hero.action = InPlay.hero.armedPlace = 0;
 

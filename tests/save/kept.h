@@ -6,7 +6,7 @@
 
 inline bool KeepBoard(int kind, GameEvent event = GameEvent::Pauses) {
     InPlay.mode = kind;
-    return KeptGames::Tell(event);
+    return KeptGames::UpdateFiles(event);
 }
 
 inline bool TakeUpBoard(int kind, BoardStart from = BoardStart::AsLeft) {

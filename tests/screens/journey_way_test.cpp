@@ -72,7 +72,7 @@ TEST(FirstStart, WhatLiesOnTheFirstBoardIsExplainedWhereItIsMet) {
     play.Frames(900);
     EXPECT_FALSE(FindObject("HintWords")) << "all is told";
 
-    Progress.levelsReached[1] = 2;
+    Progress.levelsReached[Courses::Journey] = 2;
     play.Open("JourneyBoard");
     EXPECT_FALSE(FindObject("HintWords")) << "he knows all that";
 }
@@ -92,7 +92,7 @@ TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);
     Win();
-    EXPECT_EQ(Progress.levelsReached[1], 2);
+    EXPECT_EQ(Progress.levelsReached[Courses::Journey], 2);
     Tap(play, "EndNextButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyStory");
     EXPECT_EQ(play.Object("Speaker")->GetComponent<KitTextLabel>()->GetText(), "Tilly");
@@ -271,8 +271,8 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
     StoriesTold[1] = 125;
     for (const auto& [level, reached, hardReached, told] : cases) {
         SCOPED_TRACE(level);
-        Progress.levelsReached[2] = hardReached;
-        KeptGames::Tell(GameEvent::Ends, {Modes::Journey}); // the last board does not wait any more
+        Progress.levelsReached[Courses::HardJourney] = hardReached;
+        KeptGames::UpdateFiles(GameEvent::Ends, {Modes::Journey}); // the last board does not wait any more
         OpenMap(reached, level);
         Tap(play, "Level" + ToText(level), 70);
         EXPECT_EQ(Panels::AnyOpen(), told);
@@ -280,7 +280,7 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
 }
 
 TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
-    Progress.levelsReached[1] = 32;
+    Progress.levelsReached[Courses::Journey] = 32;
     Progress.hardCourseOpen = true;
     Progress.foundNormal[3][1] = true;
     InPlay.hero.resistsPoison = true; // on his last board

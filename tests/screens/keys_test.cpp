@@ -141,7 +141,7 @@ TEST(Keys, EndARunOfTheQuest) {
 
 TEST(Keys, BeginALevelOfTheMapAndLeaveIt) {
     Play play("PuzzleMap");
-    Progress.levelsReached[0] = 3;
+    Progress.levelsReached[Courses::Puzzles] = 3;
     play.Open("PuzzleMap");
     play.Frames(60);
     ASSERT_TRUE(Reach(play, "Level2"));

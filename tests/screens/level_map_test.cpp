@@ -16,8 +16,8 @@ protected:
 
     void OpenMap(int reached, int lastPlayed) {
         Progress.firstVisits = List<bool>(4); // no welcome on the boards
-        Progress.levelsReached[0] = reached;
-        Progress.levelsLastPlayed[0] = lastPlayed;
+        Progress.levelsReached[Courses::Puzzles] = reached;
+        Progress.levelsLastPlayed[Courses::Puzzles] = lastPlayed;
         play.Open("PuzzleMap");
         play.Frames(120); // the covers are gone
     }
@@ -63,7 +63,7 @@ TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
     Tap(play, "Hero", 10); // he stands at the first level
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
     EXPECT_EQ(InPlay.courseLevel, 1);
-    EXPECT_EQ(Progress.levelsLastPlayed[0], 1);
+    EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 1);
     EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
 }
 
@@ -80,7 +80,7 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
         EXPECT_FALSE(FindObject("ResumeButton"));
         EXPECT_TRUE(ButtonsInSight().Contains("Level5"));
         EXPECT_FALSE(FindObject("Level6"));
-        EXPECT_EQ(Progress.levelsLastPlayed[0], level);
+        EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], level);
     }
 }
 
@@ -113,7 +113,8 @@ TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithAndOnlyGivenUpWhenAsked) {
     EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
     Tap(play, "OtherButton", 70);
     EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
-    EXPECT_EQ(KeptGames::Find({Modes::Puzzle})->game.courseLevel, 2) << "from now on it is the one that waits";
+    EXPECT_EQ(KeptGames::Find({Modes::Puzzle})->game.courseLevel, 2)
+        << "from now on it is the one that waits";
 }
 
 } // namespace

@@ -169,7 +169,7 @@ TEST(Menu, ADoubleTapStartsOneThing) {
     const std::string place = PlaceOf(play.Object("PuzzleButton"));
     play.Do("tap " + place + "\ntap " + place + "\ntap " + place + "\nwait 60");
     EXPECT_EQ(CurrentScene(), "PuzzleMap");
-    EXPECT_EQ(Progress.levelsLastPlayed[0], 0);
+    EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 0);
 }
 
 class KeptMenuTest : public SaveFolderTest {
@@ -230,20 +230,20 @@ TEST_F(KeptMenuTest, OptionsAreKeptWhenTheWindowIsClosedOverThem) {
 TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     {
         Play play("MainMenu", options);
-        Progress.levelsReached[0] = Progress.levelsLastPlayed[0] = 20;
+        Progress.levelsReached[Courses::Puzzles] = Progress.levelsLastPlayed[Courses::Puzzles] = 20;
         Progress.heroesUnlocked[4] = Progress.boards[Modes::Puzzle].saveExists = true;
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
         Tap(play, "KeepButton");
-        EXPECT_EQ(Progress.levelsReached[0], 20);
+        EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 20);
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
         Tap(play, "ForgetButton");
         EXPECT_TRUE(play.Object("PuzzleButton"));
     }
     Play play("MainMenu", options);
-    EXPECT_EQ(Progress.levelsReached[0], 1);
-    EXPECT_EQ(Progress.levelsLastPlayed[0], 0);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
+    EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 0);
     EXPECT_FALSE(Progress.heroesUnlocked[4]);
     EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
     EXPECT_EQ(Progress.loadout[0][0], 0); // unlike on the first start the dice are chosen

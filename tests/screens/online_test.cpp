@@ -86,7 +86,7 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("RatingClose");
     Tap("EndMenuButton", 60);
     EXPECT_EQ(CurrentScene(), "MainMenu");
-    EXPECT_EQ(Progress.levelsReached[0], 1); // it is no board of the course
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1); // it is no board of the course
 }
 
 using Fault = BoardService::Fault;
@@ -144,8 +144,7 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
 // Places in the panel of somebody who is signed in.
 constexpr const char *sendCopy = "tap 370 309\nwait 2\ntap 480 351\nwait 60\n",
                      *bringCopy = "tap 480 309\nwait 2\ntap 480 351\nwait 120\n",
-                     *confirm = "tap 480 351\nwait 120\n",
-                     *signOut = "tap 390 502\nwait 60\n";
+                     *confirm = "tap 480 351\nwait 120\n", *signOut = "tap 390 502\nwait 60\n";
 
 TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
     service.AddAccount("mira", password, "Mira");
@@ -174,7 +173,7 @@ TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
 TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
     service.AddAccount("kid", password, "Kid", true);
     Begin("kid");
-    Progress.levelsReached[1] = Progress.levelsReached[2] = 125;
+    Progress.levelsReached[Courses::Journey] = Progress.levelsReached[Courses::HardJourney] = 125;
     Progress.chosen.hard = Progress.hardCourseOpen = true;
     Progress.loadout[0][0] = 0;
     ProgressStore::SaveProgress(); // of the guest, which the account goes on with
@@ -192,7 +191,7 @@ TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
 
 TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     BeginSignedIn("mira");
-    Progress.levelsReached[0] = 12;
+    Progress.levelsReached[Courses::Puzzles] = 12;
     ProgressStore::SaveProgress();
     Tap("AccountButton");
     play->Do(sendCopy);
@@ -201,7 +200,7 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     // the two, and a damaged copy changes nothing.
     Begin("other");
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
-    Progress.levelsReached[1] = 3;
+    Progress.levelsReached[Courses::Journey] = 3;
     ProgressStore::SaveProgress();
     Tap("AccountButton");
     SignIn("mira");
@@ -220,7 +219,7 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     Tap("AccountButton");
     play->Do(signOut);
     EXPECT_EQ(Player.name, DefaultFileText);
-    EXPECT_EQ(Progress.levelsReached[1], 3);
+    EXPECT_EQ(Progress.levelsReached[Courses::Journey], 3);
 }
 
 TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
@@ -247,14 +246,14 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
         EXPECT_EQ(Player.name, shownName);
     };
     const auto play = [](int wins) {
-        Progress.levelsReached[0] = wins;
+        Progress.levelsReached[Courses::Puzzles] = wins;
         InPlay.hero.coins = wins;
         Progress.recentBoards = {"board-" + ToText(wins)};
         ASSERT_TRUE(KeepBoard(Modes::Puzzle));
         ASSERT_TRUE(ProgressStore::SaveProgress());
     };
     const auto expect = [](int wins) {
-        EXPECT_EQ(Progress.levelsReached[0], wins);
+        EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], wins);
         EXPECT_EQ(Progress.recentBoards, List<std::string>{"board-" + ToText(wins)});
         ASSERT_TRUE(TakeUpBoard(Modes::Puzzle));
         EXPECT_EQ(InPlay.hero.coins, wins);
@@ -273,7 +272,7 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     signIn("eva", "Eva");
     expect(5);
     signIn("tom", "Mira"); // who took the free name, and begins afresh
-    EXPECT_EQ(Progress.levelsReached[0], 1);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
     EXPECT_TRUE(Progress.recentBoards.empty());
     EXPECT_FALSE(TakeUpBoard(Modes::Puzzle));
     play(9);
@@ -285,9 +284,9 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
 
 TEST_F(OnlinePlay, WhatIsHisComesBackWithoutTheService) {
     BeginSignedIn("mira");
-    Progress.levelsReached[0] = 12;
+    Progress.levelsReached[Courses::Puzzles] = 12;
     EXPECT_EQ(PlayerAccount::SignOut(), "");
-    EXPECT_EQ(Progress.levelsReached[0], 1);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
     Preferences::SetText("service", "http://127.0.0.1:9"); // where nobody answers
     EXPECT_FALSE(PlayerAccount::ComeBackAlone("mira", "another one"));
     EXPECT_FALSE(PlayerAccount::ComeBackAlone("tom", password));
@@ -296,7 +295,7 @@ TEST_F(OnlinePlay, WhatIsHisComesBackWithoutTheService) {
     Tap("AccountButton");
     SignIn("mira");
     play->Frames(200);
-    EXPECT_EQ(Progress.levelsReached[0], 12);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 12);
     EXPECT_EQ(Player.account, "mira");
     EXPECT_FALSE(PlayerAccount::IsSignedIn());
 }

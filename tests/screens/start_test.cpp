@@ -14,7 +14,7 @@ protected:
     void PlayOn(const std::string& player, int level) {
         Play play("MainMenu", options);
         Player.name = player;
-        Progress.levelsReached[0] = level;
+        Progress.levelsReached[Courses::Puzzles] = level;
         play.Do("save");
     }
     void Damage(const std::string& file) { Files::Replace(folder + "/" + file, "nothing that was saved"); }
@@ -35,7 +35,7 @@ TEST_F(StartTest, TheFirstRunBeginsAGameAndLaterOnesGoOn) {
     }
     PlayOn("Guest", 17);
     Play play("", options);
-    EXPECT_EQ(Progress.levelsReached[0], 17);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 17);
     EXPECT_TRUE(Progress.heroesUnlocked[4]);
     EXPECT_TRUE(Progress.puzzlesOpen) << "who has played puzzle boards keeps them";
     EXPECT_FALSE(Progress.heroesUnlocked[1]);
@@ -61,7 +61,7 @@ TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
         play.Frames(5);
         EXPECT_EQ(CurrentScene(), "MainMenu");
         EXPECT_EQ(Player.name, player);
-        EXPECT_EQ(Progress.levelsReached[0], level);
+        EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], level);
     }
 }
 
@@ -84,7 +84,7 @@ TEST_F(StartTest, AProgressThatCantBeReadIsWaitedFor) {
             play.Do("tap 480 398\nwait 10");
         }
         EXPECT_EQ(CurrentScene(), "MainMenu");
-        EXPECT_EQ(Progress.levelsReached[0], comesBack ? 12 : 1);
+        EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], comesBack ? 12 : 1);
     }
 }
 

@@ -78,7 +78,7 @@ protected:
             return ExpectBoard(*Waits());
         }
         const Ref<LevelLaunchScreen> map = As<LevelLaunchScreen>(FindComponent<LevelLaunchScreen>());
-        const int level = random.Range(map->firstLevel, std::min(reached[course], map->firstLevel + 30));
+        const int level = random.Range(map->FirstLevel(), std::min(reached[course], map->FirstLevel() + 30));
         trail += "level " + ToText(level) + ", ";
         map->PickLevel(level);
         play->Frames(90);

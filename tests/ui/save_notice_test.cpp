@@ -16,7 +16,7 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
     Play play("MainMenu");
     play.ExpectFailures();
     Log::SetQuiet(true);
-    Progress.levelsReached[0] = 7;
+    Progress.levelsReached[Courses::Puzzles] = 7;
     {
         FullDisk disk(100);
         EXPECT_FALSE(ProgressStore::SaveProgress());
@@ -26,9 +26,9 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
     }
     play.Frames(700);
     EXPECT_FALSE(FindObject("SaveNotice"));
-    Progress.levelsReached[0] = 1;
+    Progress.levelsReached[Courses::Puzzles] = 1;
     EXPECT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(Progress.levelsReached[0], 7);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 7);
     Log::SetQuiet(false);
 }
 
@@ -37,8 +37,8 @@ TEST(SaveNotice, FollowsAnOlderOneAtOnce) {
     Play play("MainMenu");
     const auto isThere = [] { return static_cast<bool>(FindObject("SaveNotice")); };
     int frames = 0;
-    for (SaveNotice::Tell("An older notice", ""); isThere(); ++frames) play.Frames(1);
-    SaveNotice::Tell("An older notice", "");
+    for (SaveNotice::Announce("An older notice", ""); isThere(); ++frames) play.Frames(1);
+    SaveNotice::Announce("An older notice", "");
     play.Frames(frames - 1);
     ASSERT_TRUE(isThere());
     FindComponent<KitButton>()->After(
@@ -54,13 +54,13 @@ TEST_F(SaveFolderTest, WhatWaitsForRoomIsSavedAtTheEnd) {
     {
         Play play("MainMenu", options);
         play.ExpectFailures();
-        Progress.levelsReached[0] = 7;
+        Progress.levelsReached[Courses::Puzzles] = 7;
         const FullDisk disk(100);
         EXPECT_FALSE(ProgressStore::SaveProgress());
     }
     GameState = {};
     EXPECT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(Progress.levelsReached[0], 7);
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 7);
     GameState = {};
 }
 

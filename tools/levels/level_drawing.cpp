@@ -58,9 +58,12 @@ struct Records {
     OptionalTexts Level::*list;
 };
 constexpr Records records[] = {
-    {'!', 23, "sign", &Level::signs},     {'g', 28, "giver", &Level::givers},
-    {'f', 29, "friend", &Level::friends}, {'m', 30, "merchant", &Level::merchants},
-    {'t', 31, "trader", &Level::traders}, {'s', 32, "summoner", &Level::summoners},
+    {'!', ItemKinds::Message, "sign", &Level::signs},
+    {'g', ItemKinds::Giver, "giver", &Level::givers},
+    {'f', ItemKinds::Friend, "friend", &Level::friends},
+    {'m', ItemKinds::Merchant, "merchant", &Level::merchants},
+    {'t', ItemKinds::Trader, "trader", &Level::traders},
+    {'s', ItemKinds::Summoner, "summoner", &Level::summoners},
 };
 
 // Things to find, of which a line of the drawing says the number: "scroll 1: 16" for r1.
@@ -69,7 +72,9 @@ struct Finds {
     int item;
     const char* name;
 };
-constexpr Finds finds[] = {{'w', 24, "wearable"}, {'q', 25, "flask"}, {'r', 26, "scroll"}};
+constexpr Finds finds[] = {{'w', ItemKinds::Wearable, "wearable"},
+                           {'q', ItemKinds::Flask, "flask"},
+                           {'r', ItemKinds::Scroll, "scroll"}};
 
 constexpr auto plainItems =
     std::count_if(std::begin(signsOfCells), std::end(signsOfCells),

@@ -61,8 +61,7 @@ std::string PictureOf(const Piece& cell) {
             {.kind = kind, .person = cell.loose, .world = InPlay.world, .grade = GradeOfLevel(cell.level)},
             false);
     if (!cell.IsItem()) return "";
-    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(InPlay, kind, cell.number)
-                                                     : ItemPicture(kind);
+    return IsTalker(kind) ? "figures/" + ChoiceLook(InPlay, kind, cell.number) : ItemPicture(kind);
 }
 
 // The whole level, nothing covered; 0.5 is the farthest view.

@@ -45,7 +45,7 @@ int BestDice(int heroClass) {
 void ComeTo(int level, int heroClass) {
     constexpr int knowsFlasks = 10, knowsScrolls = 30; // levels by which he has tried them
     BeginNewGame();
-    Progress.levelsReached[1] = level;
+    Progress.levelsReached[Courses::Journey] = level;
     OpenWhatIsReached();
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
@@ -61,8 +61,7 @@ bool IsOpenBy(int level, int heroClass) {
     constexpr int puzzles = 0, puzzlesOpen = 4; // course, and the level of the journey
     if (level == 0) return true;
     for (const UnlockRule& rule : UnlockRules) {
-        if (rule.hero == heroClass)
-            return level > (rule.course == puzzles ? puzzlesOpen - 1 : rule.level);
+        if (rule.hero == heroClass) return level > (rule.course == puzzles ? puzzlesOpen - 1 : rule.level);
     }
     return true;
 }

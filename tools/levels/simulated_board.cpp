@@ -34,7 +34,7 @@ SimulatedBoard::SimulatedBoard(const std::string& levelText, const RuleSet& rule
     if (prepare) prepare();
     RecomputeHero(game);
     MonsterList::Begin(game);
-    if (rules.monstersMove) MonsterList::PromoteRandom(game);
+    if (rules.monstersMove) MonsterList::PromoteSome(game);
     OpenAround(game, game.hero.cell);
 }
 
@@ -95,7 +95,7 @@ void SimulatedBoard::UseAction(int place) {
 }
 
 void SimulatedBoard::Aim(GridPoint cell) {
-    if (IsAim(game, cell)) Follow(AimAction(game, cell));
+    if (CanAimAt(game, cell)) Follow(AimAction(game, cell));
 }
 
 void SimulatedBoard::UseThing(int place) {

@@ -1,7 +1,7 @@
 #include "story_packs.h"
 
 #include "data/levels/separators.h"
-#include "data/state/board_record.h"
+#include "data/state/courses.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "level_drawing.h"
@@ -14,7 +14,6 @@ using namespace Separators;
 
 // The story after the last level, which ends the journey.
 constexpr int ending = JourneyLevels + 1;
-constexpr int firstLevels[] = {1, 32, 63, 94, ending};
 
 std::vector<std::string> Parts(const std::string& line) {
     std::vector<std::string> parts = Split(line, '|');
@@ -38,10 +37,9 @@ std::string Told(const std::string& line, std::size_t count, char between, const
 
 // Behind the story lies the map of its world, as far along as the hero has come.
 std::string Backdrop(int level) {
-    int world = 1;
-    while (world < 4 && level >= firstLevels[world]) ++world;
-    const int first = firstLevels[world - 1];
-    const float part = static_cast<float>(level - first) / static_cast<float>(firstLevels[world] - first);
+    const int world = JourneyWorld(level), first = FirstLevels[world - 1];
+    const int next = world < 4 ? FirstLevels[world] : ending;
+    const float part = static_cast<float>(level - first) / static_cast<float>(next - first);
     return ToText(world) + StoryValue + ToText(std::min(part, 1.0f)) + StoryValue;
 }
 

@@ -1,6 +1,6 @@
 #include "tables.h"
 
-#include "data/state/board_record.h"
+#include "data/state/courses.h"
 #include "data/state/in_play.h"
 #include "engine/base/files.h"
 #include "engine/base/maths.h"

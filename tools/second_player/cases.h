@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/levels/level_grids.h"
+#include "data/state/board_origin.h"
 #include "data/state/game_state.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/new_game.h"
@@ -55,7 +56,7 @@ public:
     void Play(const Case& next) {
         now = next;
         SetUp();
-        Tell("start", {});
+        PrintState("start", {});
         for (const std::string& doing : Split(now["ops"], ';'))
             if (!doing.empty() && !Play(doing)) return;
     }
@@ -122,7 +123,7 @@ private:
     void PrepareHero() {
         Hero& hero = InPlay.hero;
         hero.bag = {};
-        FindOwnStrength(InPlay);
+        RecoverOwnValues(InPlay);
         RecomputeHero(InPlay);
         hero.bag = ReadBag(now["bag"]);
         WearFromStart(InPlay);
@@ -154,7 +155,7 @@ private:
         } catch (const std::exception& failure) {
             std::cerr << "case " << now.number << ", " << text << " fails: " << failure.what() << "\n";
         }
-        Tell(text, way);
+        PrintState(text, way);
         return !IsOver();
     }
 
@@ -193,8 +194,8 @@ private:
 
     // A player would be warned when this is his end; the rules let him go.
     void Go(GridPoint cell) {
-        if (!InPlay.fight.on || IsAim(InPlay, cell)) pointedAt = cell;
-        Follow(IsAim(InPlay, cell) ? AimAction(InPlay, cell) : GoTo(InPlay, cell));
+        if (!InPlay.fight.on || CanAimAt(InPlay, cell)) pointedAt = cell;
+        Follow(CanAimAt(InPlay, cell) ? AimAction(InPlay, cell) : GoTo(InPlay, cell));
     }
 
     void Follow(const Turn& turn) {
@@ -229,11 +230,10 @@ private:
         } else if (what == "use") {
             Use(*thing);
         } else if (what == "identify") {
-            if (!IsKnown(InPlay, *thing) &&
-                Pay(InPlay, Currency::Coins, doing[3] == 1 ? 20 : 30) == Sale::Done)
+            if (PayToIdentify(InPlay, *thing, doing[3] == 1 ? PricesOverOffers : BagPrices()) == Sale::Done)
                 Learn(*thing);
         } else if (what == "lift") {
-            if (thing->cursed && Pay(InPlay, Currency::SkillPoints, doing[3] == 1 ? 50 : 80) == Sale::Done)
+            if (PayToLiftCurse(InPlay, *thing, doing[3] == 1 ? PricesOverSkills : BagPrices()) == Sale::Done)
                 FreeOfCurse(InPlay, place);
         } else if (what == "sell") {
             if (!thing->IsWorn() || thing->cursed) SellThing(InPlay, place);
@@ -270,10 +270,7 @@ private:
 
     static void Learn(HeldItem& thing) {
         MakeKnown(InPlay, thing);
-        // Boards that players build are no place to find things for good.
-        const bool counts = InPlay.mode == Modes::Campaign ? InPlay.campaign.number != -1
-                                                           : ToOpen.origin == PlayModes::Course;
-        if (counts) NoteFind(InPlay, Progress, thing);
+        if (FindsCount()) NoteFind(InPlay, Progress, thing);
     }
 
     static void Wear(HeldItem& thing) {
@@ -301,7 +298,7 @@ private:
 
     bool IsOver() const { return won || leaves || InPlay.hero.health <= 0; }
 
-    void Tell(const std::string& doing, const Fields& more) const {
+    void PrintState(const std::string& doing, const Fields& more) const {
         Fields fields = {{"case", Json(now.number)}, {"kind", Json(now.board)}, {"op", Json(doing)}};
         fields.insert(fields.end(), more.begin(), more.end());
         fields.insert(fields.end(), {{"moves", Json(steps)}, {"over", Json(IsOver())}, {"won", Json(won)}});

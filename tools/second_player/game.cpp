@@ -21,11 +21,11 @@ static Case ReadCase(const std::string& line) {
 int main(int count, char** arguments) {
     const std::string asked = count > 1 ? arguments[1] : "";
     if (asked == "strength") {
-        TellStrength();
+        PrintStrength();
     } else if (asked == "dice") {
-        TellDice();
+        PrintDice();
     } else if (asked == "ways") {
-        TellWays();
+        PrintWays();
     } else if (asked == "draw") {
         DrawLevel({arguments + 2, arguments + count});
     } else {

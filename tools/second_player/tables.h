@@ -14,7 +14,7 @@
 #include <utility>
 
 // Every monster on each board, at each level and in a dozen circumstances: a line each.
-inline void TellStrength() {
+inline void PrintStrength() {
     for (const char* board : {"journey", "quest", "campaign"}) {
         const bool runs = RulesOf(board).monsterFormula; // its levels run on through the worlds
         GameState = {};
@@ -59,7 +59,7 @@ inline void TellStrength() {
 }
 
 // Which faces each set of dice has.
-inline void TellDice() {
+inline void PrintDice() {
     using namespace BoardTables;
     const auto sets = [](const auto& dice) {
         List<int> rows;
@@ -82,7 +82,7 @@ inline void TellDice() {
 
 // On the levels of the journey, all uncovered: from where he starts, and from some free cells, he goes to
 // each monster, while nobody moves. How often does he stop too early, or lose his way?
-inline void TellWays() {
+inline void PrintWays() {
     long all = 0, lost = 0, early = 0, fromStart = 0, earlyFromStart = 0;
     for (int level = 1; level <= 125; ++level) {
         InPlay.mode = Modes::Journey;

@@ -157,7 +157,7 @@ void ActionItems::Refresh() {
 }
 
 bool ActionItems::ActAt(GridPoint cell) {
-    if (!IsAim(InPlay, cell)) return false;
+    if (!CanAimAt(InPlay, cell)) return false;
     if (!board.IsMeant([&](Game& game) { return AimAction(game, cell); }, cell)) return true;
     const int place = InPlay.hero.armedPlace;
     const Turn turn = AimAction(InPlay, cell);

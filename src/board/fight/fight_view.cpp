@@ -84,7 +84,7 @@ std::string AnswerOf(const DiceTurn& turn) {
 
 } // namespace
 
-std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonusName) {
+std::string FightView::WriteOut(const DiceBlow& blow, const std::string& bonusName) {
     std::string text = "attack " + ToText(blow.attack) + " - defence " + ToText(blow.defence);
     if (blow.bonus != 0) text += " + " + bonusName + " " + ToText(blow.bonus);
     text += " = " + ToText(blow.BeforeDice());
@@ -121,7 +121,7 @@ void FightView::Clear(const FightSide& side) {
         Write(label, "");
 }
 
-void FightView::Tell(const std::string& text, bool asksForBlow) {
+void FightView::WriteNote(const std::string& text, bool asksForBlow) {
     told = text;
     asks = asksForBlow;
     ShowNote();
@@ -141,8 +141,9 @@ void FightView::ShowResumed() {
     Clear(hero);
     Clear(monster);
     const bool haveLanded = InPlay.fight.landed.has_value();
-    Tell("The fight goes on where you left it. " + std::string(haveLanded ? "The dice have landed. " : ""),
-         !haveLanded);
+    WriteNote("The fight goes on where you left it. " +
+                  std::string(haveLanded ? "The dice have landed. " : ""),
+              !haveLanded);
 }
 
 void FightView::ShowThrow(const BeforeThrow& turn) {
@@ -157,7 +158,7 @@ void FightView::ShowThrow(const BeforeThrow& turn) {
     if (turn.venom > 0) text += "Your venom did " + ToText(turn.venom) + " damage. ";
     if (turn.openingStrike.damage > 0)
         text += "Your first strike did " + ToText(turn.openingStrike.damage) + " damage. ";
-    Tell(text);
+    WriteNote(text);
     unread = Settings.throwsDice ? Unread() : Unread{text, heroChange, monsterChange};
     ShowHealth();
 }
@@ -184,7 +185,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
     if (InPlay.hero.health <= 0) text += "You have no health left.";
-    Tell(text, text.empty() && InPlay.fight.on && InPlay.hero.health > 0);
+    WriteNote(text, text.empty() && InPlay.fight.on && InPlay.hero.health > 0);
     ShowHealth();
 }
 
@@ -207,7 +208,7 @@ void FightView::Update() {
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (Settings.waitsForTap && InPlay.hero.health > 0) Tell(told + "Tap to continue");
+    if (Settings.waitsForTap && InPlay.hero.health > 0) WriteNote(told + "Tap to continue");
 }
 
 void FightView::Close() {

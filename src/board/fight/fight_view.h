@@ -39,12 +39,12 @@ public:
     void Update();
 
     // "attack 12 - defence 4 = 8, +20% = 10"
-    static std::string WriteOut(const BlowFigures& blow, const std::string& bonusName);
+    static std::string WriteOut(const DiceBlow& blow, const std::string& bonusName);
 
 private:
     void Clear(const FightSide& side);
     void ShowHealth();
-    void Tell(const std::string& text, bool asksForBlow = false); // in the note
+    void WriteNote(const std::string& text, bool asksForBlow = false); // in the note
     void ShowNote();
 
     Board& board;

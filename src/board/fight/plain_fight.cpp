@@ -11,7 +11,8 @@
 
 // True in the first fight of each try, until the player has won his first level.
 static bool IsFirstFight() {
-    return Progress.levelsReached[0] <= 1 && InPlay.hero.level == 1 && InPlay.hero.experience == 0;
+    return Progress.levelsReached[Courses::Puzzles] <= 1 && InPlay.hero.level == 1 &&
+           InPlay.hero.experience == 0;
 }
 
 void PlainFight::Open(const FightBegun& begun) {

@@ -74,7 +74,7 @@ void CampaignBoard::GiveUp() {
     record.endCause = EndCauses::None;
     if (ToOpen.origin == PlayModes::Course) File(record);
     InPlay.hero.health = 0; // the run can't be continued
-    KeptGames::Tell(GameEvent::Ends);
+    KeptGames::UpdateFiles(GameEvent::Ends);
     ShowResult("panels/campaign-run-result", record);
 }
 

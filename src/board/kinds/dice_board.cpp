@@ -61,7 +61,7 @@ void DiceBoard::LoadBoard() {
 void DiceBoard::Start() {
     Board::Start();
     if (IsFresh())
-        MonsterList::PromoteRandom(InPlay);
+        MonsterList::PromoteSome(InPlay);
     else
         MonsterList::Restore(InPlay, ToOpen.monsters);
     for (const Monster& monster : InPlay.monsters) figures.Refresh(monster);

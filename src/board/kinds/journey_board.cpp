@@ -52,7 +52,9 @@ void JourneyBoard::Start() {
 void JourneyBoard::Introduce() {
     const int level = InPlay.courseLevel;
     if (ToOpen.origin != PlayModes::Course || InPlay.hard) return;
-    if (level <= 3 ? Progress.levelsReached[1] > level : Progress.levelsReached[2] >= level - 2) return;
+    if (level <= 3 ? Progress.levelsReached[Courses::Journey] > level
+                   : Progress.levelsReached[Courses::HardJourney] >= level - 2)
+        return;
     if (IntroducedLevel == level) return; // another try
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;

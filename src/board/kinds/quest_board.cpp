@@ -88,8 +88,8 @@ void QuestBoard::ConfirmName() {
     StatusPanel::Instance->HelpOnFirstVisit();
 }
 
-bool QuestBoard::Tell(GameEvent event) {
-    return named && RunBoard::Tell(event);
+bool QuestBoard::UpdateFiles(GameEvent event) {
+    return named && RunBoard::UpdateFiles(event);
 }
 
 void QuestBoard::EnterExit() {
@@ -127,7 +127,7 @@ void QuestBoard::EndRun(bool finished) {
     result = RunRecords::OfThisRun(InPlay, finished);
     File(*result);
     InPlay.hero.health = 0;
-    KeptGames::Tell(GameEvent::Ends);
+    KeptGames::UpdateFiles(GameEvent::Ends);
 }
 
 bool QuestBoard::ShowRunResult() {

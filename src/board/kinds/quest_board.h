@@ -16,7 +16,7 @@ public:
     void Start() override;
     void EnterExit() override;
     void ReplayLevel() override; // begins another run
-    bool Tell(GameEvent event) override;
+    bool UpdateFiles(GameEvent event) override;
     void TakeHeroAway() override;
     bool ShowRunResult() override;
     bool ContinuesAutomatically() const override { return !result; } // false: the run is over

@@ -32,7 +32,7 @@ void RunBoard::LoadBoard() {
 void RunBoard::BeginBoard() {
     if (!std::exchange(InPlay.run.worldIntroShown, true))
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
-    Tell(GameEvent::BoardBegins);
+    UpdateFiles(GameEvent::BoardBegins);
 }
 
 // The board goes on until the hero enters the exit: the player may look around.
@@ -44,7 +44,7 @@ void RunBoard::ShowExit(GridPoint cell) {
 
 void RunBoard::LeaveWon() {
     InPlay.boardWon = true;
-    Tell(GameEvent::EntersExit);
+    UpdateFiles(GameEvent::EntersExit);
     Board::Win();
 }
 

@@ -69,7 +69,7 @@ void BoardPointer::PointAt(GridPoint cell) {
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
-    if (IsAim(InPlay, cell))
+    if (CanAimAt(InPlay, cell))
         StatusPanel::Instance->ShowNotice("hud/aim-notice", std::string("Press again to use ") +
                                                                 NameOfAction(Actions::Armed(InPlay)));
 }

@@ -3,15 +3,20 @@
 #include "data/levels/separators.h"
 #include "engine/base/text.h"
 
+#include <algorithm>
 #include <map>
+
+bool HasRecords(int itemKind) {
+    return std::ranges::find(KindsWithRecords, itemKind) != std::end(KindsWithRecords);
+}
 
 OptionalTexts& RecordsOf(Game& game, int itemKind) {
     switch (itemKind) {
-    case SignItem: return game.level.signs;
-    case 28: return game.level.givers;
-    case 29: return game.level.friends;
-    case 30: return game.level.merchants;
-    case 31: return game.level.traders;
+    case ItemKinds::Message: return game.level.signs;
+    case ItemKinds::Giver: return game.level.givers;
+    case ItemKinds::Friend: return game.level.friends;
+    case ItemKinds::Merchant: return game.level.merchants;
+    case ItemKinds::Trader: return game.level.traders;
     default: return game.level.summoners;
     }
 }
@@ -22,7 +27,7 @@ std::vector<std::string> ChoiceRecord(Game& game, int talker, int number) {
     if (number >= 1 && number <= records.Count() && records[number - 1]) {
         fields = Split(*records[number - 1], Separators::Record);
     }
-    fields.resize(talker <= 29 ? 6 : 8);
+    fields.resize(HasNumbers(talker) ? 8 : 6);
     return fields;
 }
 
@@ -37,7 +42,7 @@ std::string NameOfFriend(const std::string& look) {
 std::string NameInTexts(Game& game, const std::string& look) {
     const std::string name = NameOfFriend(look);
     if (name.empty()) return "";
-    for (int kind : {SignItem, 28, 29, 30, 31, 32}) {
+    for (int kind : KindsWithRecords) {
         for (const auto& text : RecordsOf(game, kind)) {
             if (text && text->find(name) != std::string::npos) return name;
         }
@@ -49,5 +54,5 @@ std::string ChoiceLook(Game& game, int talker, int number) {
     std::string look = ChoiceRecord(game, talker, number).back();
     // Old levels add a "b" for the second version of a picture.
     while (look.ends_with('b')) look.pop_back();
-    return look.empty() ? DefaultLooks[talker - FirstTalker] : look;
+    return look.empty() ? DefaultLooks[talker - ItemKinds::Giver] : look;
 }

@@ -1,23 +1,27 @@
-// What a level's talking figures say and offer. Their item kinds are 28 to 32, and each kind has its own
-// records.
+// What a level's signs and talking figures say and offer. Each kind has its own records.
 #pragma once
 
 #include "data/state/game.h"
+#include "data/state/kinds.h"
 
 #include <string>
 #include <vector>
 
-inline constexpr int FirstTalker = 28, LastTalker = 32;
-inline constexpr int SignItem = 23; // its record is a plain text without fields
+inline constexpr int KindsWithRecords[] = {ItemKinds::Message,  ItemKinds::Giver,  ItemKinds::Friend,
+                                           ItemKinds::Merchant, ItemKinds::Trader, ItemKinds::Summoner};
 
-// The ten records for this kind of talking figure, or the texts of the signs.
+bool HasRecords(int itemKind);
+// The ten records for one of these kinds. Those of signs are plain texts without fields.
 OptionalTexts& RecordsOf(Game& game, int itemKind);
 
 // The fields of a record; `number` counts from 1. Missing fields are empty. The fields by kind of figure:
-//   28, 29: text, option, reward, option, reward, look
-//   30, 31: text, option, price, reward, option, price, reward, look
-//   32:     text, option, level of a summoned monster, reward, option, level, reward, look
+//   Giver, Friend:    text, option, reward, option, reward, look
+//   Merchant, Trader: text, option, price, reward, option, price, reward, look
+//   Summoner:         text, option, level of a summoned monster, reward, option, level, reward, look
 std::vector<std::string> ChoiceRecord(Game& game, int talker, int number);
+inline bool HasNumbers(int talker) { // a price or a level
+    return talker >= ItemKinds::Merchant;
+}
 // The figure's look: the name of a picture in "figures".
 std::string ChoiceLook(Game& game, int talker, int number);
 // The name of a friend who returns throughout the journey; empty for other looks.

@@ -21,7 +21,7 @@ bool IsSound(const Piece& piece) {
     }
     if (piece.IsTerrain()) return IsBetween(kind, Terrains::Barrier, Terrains::Water);
     if (!piece.IsItem()) return true;
-    const bool speaks = kind == SignItem || IsBetween(kind, FirstTalker, LastTalker);
+    const bool speaks = HasRecords(kind);
     return !speaks || IsBetween(piece.number, 1, records);
 }
 

@@ -9,9 +9,8 @@ struct Discoveries {
 
     Finds foundNormal = Finds(52, List<bool>(4)); // in the normal course
     Finds foundHard = Finds(52, List<bool>(4));
-    // Puzzle board; journey, hard journey; longest quest run, hard quest run
-    List<int> levelsReached = List<int>(5);
-    int lastOpenCampaign = 0; // of the built-in campaigns
+    List<int> levelsReached = List<int>(5); // by course; of quests the longest run
+    int lastOpenCampaign = 0;               // of the built-in campaigns
 
     bool HasFound(bool hard, int thing, int world) const {
         const Finds& found = hard ? foundHard : foundNormal;

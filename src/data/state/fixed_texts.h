@@ -39,6 +39,6 @@ inline constexpr const char* DefaultTitleText = "My board";
 inline constexpr const char* DefaultNoteText = "A short quest";
 inline constexpr const char* DefaultLevelText = "-"; // no level
 
-// Looks of the talking figures (item kinds 28 to 32) until the editor chooses others.
+// Looks of the talking figures until the editor chooses others.
 inline constexpr const char* DefaultLooks[5] = {"npc1", "npc2", "npc3", "npc4", "npc5"};
 inline constexpr const char* NoReward = "none"; // an option that gives nothing

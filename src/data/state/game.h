@@ -140,11 +140,11 @@ struct Level {
     int style = 0;                                           // 0 ordinary, 1 or 2 a board whose boss is of kind 8 or 9
     OptionalTexts signs = OptionalTexts(10);                 // message n in element n - 1
     List<int> signsRead;                                     // messages that the player has read on this board
-    OptionalTexts givers = OptionalTexts(10);                // panels of item kind 28, 6 fields
-    OptionalTexts friends = OptionalTexts(10);               // panels of item kind 29, 6 fields
-    OptionalTexts merchants = OptionalTexts(10);             // panels of item kind 30, 8 fields
-    OptionalTexts traders = OptionalTexts(10);               // panels of item kind 31, 8 fields
-    OptionalTexts summoners = OptionalTexts(10);             // panels of item kind 32, 8 fields
+    OptionalTexts givers = OptionalTexts(10);                // what they offer, see ChoiceRecord
+    OptionalTexts friends = OptionalTexts(10);
+    OptionalTexts merchants = OptionalTexts(10);
+    OptionalTexts traders = OptionalTexts(10);
+    OptionalTexts summoners = OptionalTexts(10);
     int tileTheme = 1;                                       // numbered tile set 1 to 6, for scheme 0
     std::string tileVariant = TileVariantA;                  // TileVariantA or TileVariantB
 };
@@ -193,7 +193,7 @@ struct Game {
     int savesLeft = 3;                                       // how many times this board may still be saved
     bool boardWon = false;                                   // quest and campaign: the hero left by the exit
     int courseLevel = 1;                                     // level in play on the puzzle and journey board's course
-    RandomSource luck;                                       // random results of the rules; a copy gets the same ones
+    RandomSource luck = RandomSource();                      // random results of the rules; a copy gets the same ones
     ::Fight fight;
     ::Foe foe;
     const Discoveries* known = nullptr;                      // from all games of this player; null: nothing

@@ -88,7 +88,7 @@ std::string Show(const MenuChoice& choice) {
 }
 
 std::string Show(const BoardRecord& board) {
-    return Joined(board.courseLevelCount, board.saveExists);
+    return Joined(board.saveExists);
 }
 
 // `names` is the source text of the macro's arguments.

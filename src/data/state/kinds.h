@@ -1,5 +1,5 @@
-// The numbers used in a cell's text: kinds of terrain, items and monsters. Talking figures are in
-// choice_records.h. Also hero classes, and the causes that end a run.
+// The numbers used in a cell's text: kinds of terrain, items and monsters. Also hero classes, and the causes
+// that end a run.
 #pragma once
 
 namespace Terrains { // 0: none
@@ -28,7 +28,12 @@ enum {
     Flask,
     Scroll,
     Exit,
-    FireSource = 33,
+    Giver, // the talking figures; their records: choice_records.h
+    Friend,
+    Merchant,
+    Trader,
+    Summoner,
+    FireSource,
     Count
 };
 }

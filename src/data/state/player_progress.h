@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/state/board_record.h"
+#include "data/state/courses.h"
 #include "data/state/discoveries.h"
 #include "data/state/menu_choice.h"
 #include "data/state/png_picture.h"
@@ -18,7 +19,7 @@ struct BoardSlot {
 };
 
 struct PlayerProgress : Discoveries {
-    Array<BoardRecord, 5> boards = {{{}, {PuzzleLevels}, {JourneyLevels}, {}, {}}};
+    Array<BoardRecord, 5> boards;                            // by kind
     MenuChoice chosen;
     List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: the name of the player
     List<bool> heroesUnlocked = List<bool>(5);               // by class

@@ -10,7 +10,7 @@ namespace {
 using namespace FirstDie;
 using namespace SecondDie;
 
-// A set is won when the player gets beyond this level of the course (see Progress.levelsReached).
+// A set is won when the player gets beyond this level of the course (one of Courses).
 struct Unlock {
     int level, course;
 };
@@ -223,8 +223,8 @@ const List<DieFace>& BoardTables::AllFaces(int die) {
 }
 
 bool DiceSet::IsUnlocked() const {
-    constexpr int quest = 3; // won during a run, by the hero's level
-    return unlockCounter < quest && Progress.levelsReached[unlockCounter] > unlockThreshold;
+    return unlockCounter < Courses::Quest && // there it is won during a run, by the hero's level
+           Progress.levelsReached[unlockCounter] > unlockThreshold;
 }
 
 int DiceSet::KindIndex() const {

@@ -60,9 +60,7 @@ static void MendKeptBoards() {
 void MendProgress() {
     const GameStateData fresh;
     if (Progress.chosen.heroClass < 0 || Progress.chosen.heroClass >= 5) Progress.chosen.heroClass = 0;
-    const int longest[] = {Progress.boards[Modes::Puzzle].courseLevelCount,
-                           Progress.boards[Modes::Journey].courseLevelCount,
-                           Progress.boards[Modes::Journey].courseLevelCount};
+    constexpr int longest[] = {PuzzleLevels, JourneyLevels, JourneyLevels};
     for (int course = 0; course < 3; ++course) {
         int& reached = Progress.levelsReached[course];
         int& lastPlayed = Progress.levelsLastPlayed[course];

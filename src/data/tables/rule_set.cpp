@@ -1,5 +1,7 @@
 #include "data/tables/rule_set.h"
 
+#include "data/state/courses.h"
+
 constexpr RuleSet PuzzleRules = {
     .mode = 1,
     .scene = "PuzzleBoard",
@@ -28,7 +30,7 @@ constexpr RuleSet PuzzleRules = {
     .experiencePerLevel = 10,
     .quickFirstLevels = false,
     .immediateLevelUp = true,
-    .awardCounter = 0,
+    .awardCounter = Courses::Puzzles,
     .savesAreCounted = false,
     .savedList = 0,
     .popupGuard = 2,
@@ -45,7 +47,7 @@ constexpr RuleSet JourneyRules = {
     .hopSeconds = 0.05f,
     .easyMonsterLevel = 2,
     .halvingRounding = Rounding::Nearest,
-    .awardCounter = 1,
+    .awardCounter = Courses::Journey,
     .firstVisitIndex = 2,
 };
 
@@ -76,7 +78,7 @@ constexpr RuleSet QuestRules = {
     .ending = BoardEnd::ExitPortal,
     .fallEndsRun = true,
     .countsRun = true,
-    .awardCounter = 3,
+    .awardCounter = Courses::Quest,
     .stageClearSeconds = 2,
 };
 

@@ -5,14 +5,16 @@
 
 #include <algorithm>
 
+using namespace Courses;
+
 const Array<UnlockRule, 7> UnlockRules = {{
-    {0, 16, 4, nullptr, "panels/unlock-hero-5"},
-    {1, 3, -1, &PlayerProgress::puzzlesOpen, "panels/unlock-notice-1"},
-    {1, 4, -1, &PlayerProgress::questOpen, "panels/unlock-notice-2"},
-    {1, 16, 1, nullptr, "panels/unlock-hero-2"},
-    {1, 31, 2, nullptr, "panels/unlock-hero-3"},
-    {1, 47, 3, nullptr, "panels/unlock-hero-4"},
-    {1, JourneyLevels, -1, &PlayerProgress::hardCourseOpen, nullptr},
+    {Puzzles, 16, 4, nullptr, "panels/unlock-hero-5"},
+    {Journey, 3, -1, &PlayerProgress::puzzlesOpen, "panels/unlock-notice-1"},
+    {Journey, 4, -1, &PlayerProgress::questOpen, "panels/unlock-notice-2"},
+    {Journey, 16, 1, nullptr, "panels/unlock-hero-2"},
+    {Journey, 31, 2, nullptr, "panels/unlock-hero-3"},
+    {Journey, 47, 3, nullptr, "panels/unlock-hero-4"},
+    {Journey, JourneyLevels, -1, &PlayerProgress::hardCourseOpen, nullptr},
 }};
 
 void UnlockRule::Open() const {
@@ -30,7 +32,8 @@ void OpenWhatIsReached() {
         if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
     }
     // Players of older versions keep the puzzle boards that they had without winning them.
-    if (Progress.levelsReached[0] > 1 || Progress.levelsLastPlayed[0] != 0) Progress.puzzlesOpen = true;
+    if (Progress.levelsReached[Courses::Puzzles] > 1 || Progress.levelsLastPlayed[Courses::Puzzles] != 0)
+        Progress.puzzlesOpen = true;
 }
 
 bool OwnsDice(int diceSet) {

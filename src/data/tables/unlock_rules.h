@@ -4,7 +4,7 @@
 #include "data/state/player_progress.h"
 
 struct UnlockRule {
-    int course, level;           // unlocked by winning this level; courses as in Progress.levelsReached
+    int course, level;           // unlocked by winning this level; one of Courses
     int hero;                    // the class that is unlocked, or -1
     bool PlayerProgress::*board; // the kind of board or hard course that is unlocked, or null
     const char* notice;          // the panel that announces it; null: none

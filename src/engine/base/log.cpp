@@ -33,7 +33,7 @@ const char* Word(LogKind kind) {
     return "";
 }
 
-void Tell(const Line& line) {
+void CallListeners(const Line& line) {
     if (std::exchange(telling, true)) return;
     for (std::size_t i = 0; i < listeners.size(); ++i) {
         try {
@@ -56,7 +56,7 @@ void Write(LogKind kind, const std::string& text, const std::string& details) {
         }
         if (!byGame) linesOfOthers.push_back({text, details, kind});
     }
-    if (byGame) Tell({text, details, kind});
+    if (byGame) CallListeners({text, details, kind});
 }
 
 } // namespace
@@ -89,7 +89,7 @@ void TellLinesOfOtherThreads() {
         std::lock_guard lock(mutex);
         lines.swap(linesOfOthers);
     }
-    for (const Line& line : lines) Tell(line);
+    for (const Line& line : lines) CallListeners(line);
 }
 
 int FailureCount() {

@@ -1,7 +1,7 @@
 #include "hud/bag/bag_panel.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/board_to_open.h"
+#include "data/state/board_origin.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "engine/base/clock.h"
@@ -19,10 +19,8 @@
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 #include "rules/actions/actions.h"
-#include "rules/bag/bag_use.h"
 #include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
-#include "rules/hero/purse.h"
 #include "save/progress_store.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
@@ -56,11 +54,6 @@ COMPONENT(BagPanel)
     .message("Sell", &BagPanel::Sell);
 
 namespace {
-
-// Items found on boards that players have built don't count as discoveries.
-bool FindsCount() {
-    return InPlay.mode == Modes::Campaign ? InPlay.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
-}
 
 // The hero holds one found action at a time, and a scroll may replace it.
 std::string WarningOfLoss(const HeldItem& item) {
@@ -111,7 +104,7 @@ void BagPanel::Update() {
 
 void BagPanel::Toggle() {
     if (Panels::Shows(panel)) return Panels::Dismiss();
-    if (BoardHooks::Current->MakesWayForPanel()) Open(30, 80);
+    if (BoardHooks::Current->MakesWayForPanel()) Open({});
 }
 
 void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {
@@ -121,9 +114,8 @@ void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {
     button->GetComponent<KitButton>()->press.method = call;
 }
 
-void BagPanel::Open(int identifies, int lifts) {
-    identifyCost = identifies;
-    liftCost = lifts;
+void BagPanel::Open(const BagPrices& current) {
+    prices = current;
     picked = opened = 0;
     AudioKit::Play("rustle");
     Panels::Open(
@@ -169,8 +161,8 @@ void BagPanel::Draw() {
     if (picked != 0)
         hand->transform.SetPosition(places[picked - 1]->transform.Position() + Vector3{0, 0, -0.5f});
     Update();
-    ShopOffer::WritePrice(identifyPrice, identifyCost, Currency::Coins);
-    ShopOffer::WritePrice(liftPrice, liftCost, Currency::SkillPoints);
+    ShopOffer::WritePrice(identifyPrice, prices.identify, Currency::Coins);
+    ShopOffer::WritePrice(liftPrice, prices.liftCurse, Currency::SkillPoints);
 }
 
 bool BagPanel::PointsNow() const {
@@ -205,13 +197,13 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     ShowThing(*item, preview);
 }
 
-void BagPanel::Tell(const std::string& why) {
+void BagPanel::Explain(const std::string& why) {
     Write(notice, why);
 }
 
 void BagPanel::Refuse(const std::string& why) {
     AudioKit::Play("refuse");
-    Tell(why);
+    Explain(why);
 }
 
 void BagPanel::TapPlace(int place) {
@@ -248,8 +240,8 @@ void BagPanel::PutDown(int place) {
     } else if (!fits && InPlay.hero.bag.At(place)) {
         PickUp(place); // and puts back the one he held
     } else if (place >= Bag::FirstWorn) {
-        if (!fits) return Tell("That doesn't go there");
-        if (!MayWear(InPlay, item)) return Tell("That is not for you");
+        if (!fits) return Explain("That doesn't go there");
+        if (!MayWear(InPlay, item)) return Explain("That is not for you");
         WearPicked();
     } else if (item.IsWorn()) {
         TakeOff(place);
@@ -262,7 +254,7 @@ void BagPanel::PutDown(int place) {
 
 void BagPanel::TakeOff(int place) {
     HeldItem& item = *Picked();
-    if (item.cursed) return Tell("It won't come off. Sell it, or lift its curse");
+    if (item.cursed) return Explain("It won't come off. Sell it, or lift its curse");
     AudioKit::Play("stats-down");
     const auto change = [&] { item.cell = place; };
     Change([&] { ChangeWorn(InPlay, change, item.cell); });
@@ -273,7 +265,7 @@ void BagPanel::TakeOff(int place) {
 bool BagPanel::Wear(int from) {
     HeldItem& item = *InPlay.hero.bag.At(from);
     if (FitOf(InPlay, item) == Fit::CursedThere) {
-        Tell("What you wear there is cursed and won't come off");
+        Explain("What you wear there is cursed and won't come off");
         return false;
     }
     AudioKit::Play(item.cursed ? "curse" : "stats-up");
@@ -316,9 +308,9 @@ void BagPanel::Learn(HeldItem& item) {
 
 void BagPanel::Use() {
     HeldItem* item = Chosen();
-    if (!item) return Tell("Pick up an item first");
+    if (!item) return Explain("Pick up an item first");
     if (item->IsWearable()) {
-        if (item->IsWorn()) return Tell("You already wear it");
+        if (item->IsWorn()) return Explain("You already wear it");
         if (!MayWear(InPlay, *item)) return Refuse("That is not for you");
         return WearPicked();
     }
@@ -356,22 +348,21 @@ void BagPanel::FinishUse() {
 void BagPanel::Identify() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Pick up an item first");
-    if (IsKnown(InPlay, *item)) return Tell("Already identified");
-    if (Pay(InPlay, Currency::Coins, identifyCost) != Sale::Done) return Refuse("Not enough coins");
+    const Sale sale = PayToIdentify(InPlay, *item, prices);
+    if (sale == Sale::NotToBeHad) return Explain("Already identified");
+    if (sale == Sale::TooDear) return Refuse("Not enough coins");
     AudioKit::Play("identify");
     Learn(*item);
     StatusPanel::Instance->hero.Refresh();
     PutBack();
 }
 
-// Also works on unidentified items. A hero who can't pay gets the same answer for all of them, so he can't
-// test for curses for free.
 void BagPanel::LiftCurse() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Pick up an item first");
-    const bool hides = item->IsWearable() && !item->identified && InPlay.hero.skillPoints < liftCost;
-    if (!item->cursed && !hides) return Tell("There is no curse on it");
-    if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done) return Refuse("Not enough skill points");
+    const Sale sale = PayToLiftCurse(InPlay, *item, prices);
+    if (sale == Sale::NotToBeHad) return Explain("There is no curse on it");
+    if (sale == Sale::TooDear) return Refuse("Not enough skill points");
     AudioKit::Play("uncurse");
     Change([&] { FreeOfCurse(InPlay, picked); });
     PutBack();

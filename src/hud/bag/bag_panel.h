@@ -4,6 +4,7 @@
 #include "data/state/bag.h"
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
+#include "rules/bag/bag_use.h"
 #include "ui/second_press.h"
 
 #include <functional>
@@ -32,8 +33,8 @@ public:
     // Adds a button to the corner of a shop that opens the bag over it. `call` names one of the two functions
     // below.
     void AddButton(const Ref<GameObject>& shop, const char* call);
-    void OpenOverOffers() { Open(20, 80); } // identifying costs less there
-    void OpenOverSkills() { Open(30, 50); } // lifting a curse costs less there
+    void OpenOverOffers() { Open(PricesOverOffers); }
+    void OpenOverSkills() { Open(PricesOverSkills); }
 
     bool TakeBought(int number); // false: the bag is full
 
@@ -45,7 +46,7 @@ public:
     void Sell();
 
 private:
-    void Open(int identifies, int lifts);
+    void Open(const BagPrices& prices);
     void SlideIn();
     void MakePlaces();
     void Draw();
@@ -62,8 +63,8 @@ private:
     void Learn(HeldItem& item);
     void FinishUse(); // the hero drinks or reads the opened item
 
-    void Tell(const std::string& why);   // why nothing happens
-    void Refuse(const std::string& why); // the same with a sound
+    void Explain(const std::string& why); // why nothing happens
+    void Refuse(const std::string& why);  // the same with a sound
     HeldItem* Picked();
     HeldItem* Chosen(); // for the buttons; may pick up the item under the pointer
     bool PointsNow() const;
@@ -74,7 +75,7 @@ private:
     int pointed = 0; // last place under the pointer, and its frame
     int pointedFrame = -2;
     SecondPress<int> loss; // confirms using a flask in vain, or a scroll that replaces the hero's action
-    int identifyCost = 30, liftCost = 80;
+    BagPrices prices;
     List<Ref<GameObject>> places, pictures;
     Ref<GameObject> carried; // picture of the picked-up item
 };

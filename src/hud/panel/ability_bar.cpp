@@ -29,7 +29,7 @@ void AbilityBar::ShowLearned() {
         return panel.ShowNotice("hud/all-learned-notice",
                                 helps ? "Your Strike grows" : "You know all skills");
     }
-    Place(skill);
+    ShowPicture(skill);
     RefreshIcons();
     panel.After(0.8f, [] {
         for (const Ref<GameObject>& book : FindObjectsWithTag("AbilityPickup")) {
@@ -48,13 +48,13 @@ void AbilityBar::SetPickupLook() {
     }
 }
 
-void AbilityBar::Place(int skill) {
+void AbilityBar::ShowPicture(int skill) {
     pictures[skill] =
         panel.Place(Resources::Load<Prefab>("hud/skill-picture-" + ToText(skill + 1)), anchors[skill]);
 }
 
 void AbilityBar::Rebuild() {
-    for (int skill = 0; skill < std::min(InPlay.hero.energySkills, skillCount); ++skill) Place(skill);
+    for (int skill = 0; skill < std::min(InPlay.hero.energySkills, skillCount); ++skill) ShowPicture(skill);
     if (InPlay.hero.energySkills > 0) SetPickupLook();
     if (InPlay.hero.breakArmed) Arm(0);
     if (InPlay.hero.strikeArmed) Arm(2);

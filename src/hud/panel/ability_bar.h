@@ -24,7 +24,7 @@ public:
     void SetPickupLook(); // all books on the board show the skill that they teach
 
 private:
-    void Place(int skill);
+    void ShowPicture(int skill);
     void ShowUse(int skill);
 
     StatusPanel& panel;

@@ -47,7 +47,7 @@ void StageClear::Count() {
     if (std::exchange(counted, true)) return;
     const RuleSet& rules = panel.hooks->rules;
     if (ToOpen.origin != PlayModes::Course) {
-        if (rules.ending == BoardEnd::EndPanel) KeptGames::Tell(GameEvent::Ends);
+        if (rules.ending == BoardEnd::EndPanel) KeptGames::UpdateFiles(GameEvent::Ends);
         return;
     }
     if (rules.awardCounter < 0) return;                       // no awards, only the next board
@@ -63,7 +63,7 @@ void StageClear::Count() {
     }
     if (reached == level) ++reached;
     panel.awards.GrantFor(counter, level);
-    KeptGames::Tell(GameEvent::Ends); // a board that is won can't be continued
+    KeptGames::UpdateFiles(GameEvent::Ends); // a board that is won can't be continued
 }
 
 void StageClear::RemoveBanner() {

@@ -59,7 +59,8 @@ void StatusPanel::Refresh() {
 }
 
 void StatusPanel::HelpOnFirstVisit() {
-    const bool hasWon = Progress.levelsReached[1] > 1; // on the journey: such a player needs no help
+    const bool hasWon =
+        Progress.levelsReached[Courses::Journey] > 1; // on the journey: such a player needs no help
     if (Progress.firstVisits[hooks->rules.firstVisitIndex] && !hasWon && !Panels::AnyOpen())
         buttonTarget->SendMessage("OpenHelp");
 }

@@ -14,7 +14,7 @@
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
-static void TellStrength(const Ref<GameObject>& shop) {
+static void WriteStrength(const Ref<GameObject>& shop) {
     for (int place = 1; place <= 3; ++place) {
         const Ref<GameObject> offer = shop->transform.FindChild("UpgradeButton" + ToText(place));
         const int upgrade = MessageArgument<int>(offer->GetComponent<KitButton>()->press.argument);
@@ -38,7 +38,7 @@ void UpgradePanel::Open() {
         panel.OpenPanel(Resources::Load<Prefab>("panels/offer-panel-" + InPlay.hero.ClassName()));
     shop->GetComponent<InfoCard>()->Fill(
         {BalanceOf(InPlay).healPotionAmount[world], BalanceOf(InPlay).energyPotionAmount[world]});
-    TellStrength(shop);
+    WriteStrength(shop);
     ShopOffer::ShowAll(shop, {stateOf(InPlay.hero.bought[0]), stateOf(InPlay.hero.bought[1]),
                               stateOf(InPlay.hero.bought[2]), stateOf(!IsAvailable(InPlay, Potion::Health)),
                               stateOf(!IsAvailable(InPlay, Potion::Energy)),

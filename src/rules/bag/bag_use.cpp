@@ -4,7 +4,6 @@
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "rules/bag/worn_effects.h"
-#include "rules/hero/purse.h"
 
 HeldItem TakeThing(Game& game, GridPoint cell, const Thing& thing) {
     game.cells.things[cell] = {};
@@ -27,6 +26,17 @@ void PutOn(Game& game, int place) {
         item.cell = item.WornPlace();
     };
     ChangeWorn(game, change, item.WornPlace());
+}
+
+Sale PayToIdentify(Game& game, const HeldItem& item, const BagPrices& prices) {
+    return Pay(game, Currency::Coins, prices.identify, !IsKnown(game, item));
+}
+
+// Also works on unidentified items. A hero who can't pay gets the same answer for all of them, so he can't
+// test for curses for free.
+Sale PayToLiftCurse(Game& game, const HeldItem& item, const BagPrices& prices) {
+    const bool hides = item.IsWearable() && !item.identified && game.hero.skillPoints < prices.liftCurse;
+    return Pay(game, Currency::SkillPoints, prices.liftCurse, item.cursed || hides);
 }
 
 void FreeOfCurse(Game& game, int place) {

@@ -12,9 +12,6 @@
 
 namespace {
 
-// Talking figures by item kind: those before the merchant give items away, the merchant and the next kind
-// sell them, and the summoner may call a monster.
-constexpr int merchant = 30, summoner = 32;
 constexpr int highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
@@ -58,20 +55,19 @@ bool Offer::IsEmpty() const {
     return text.empty() && summons <= 0 && !IsReward(reward);
 }
 
-// A record has the title, then for each option its text, a number (only from the merchant on) and the reward.
+// A record has the title, then for each option its text, a number if the figure HasNumbers and the reward.
 Offer OfferOf(Game& game, const Thing& talker, int option) {
     const int kind = talker.kind;
     const std::vector<std::string> record = ChoiceRecord(game, kind, talker.number);
-    const bool hasNumbers = kind >= merchant;
+    const bool hasNumbers = HasNumbers(kind), summons = kind == ItemKinds::Summoner;
     const std::size_t first = option == 1 ? 1 : hasNumbers ? 4 : 3;
     int amount = 0;
     if (hasNumbers) TryParseInt(record[first + 1], amount);
-    return {record[first], record[first + (hasNumbers ? 2 : 1)], kind == summoner ? 0 : amount,
-            kind == summoner ? amount : 0};
+    return {record[first], record[first + (hasNumbers ? 2 : 1)], summons ? 0 : amount, summons ? amount : 0};
 }
 
 Currency CurrencyOf(const Game& game, int talker) {
-    return talker == merchant ? Currency::Coins : game.Rules().choiceFourCurrency;
+    return talker == ItemKinds::Merchant ? Currency::Coins : game.Rules().choiceFourCurrency;
 }
 
 Sale TakeOffer(Game& game, GridPoint cell, int option) {

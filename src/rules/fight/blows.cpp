@@ -15,21 +15,53 @@
 
 using namespace MonsterKinds;
 
-int BlowOnHero(Game& game) {
+namespace {
+
+int LeastDamage(float attack) {
+    return PercentUp(attack, 10);
+}
+
+// The skill Revenge returns a part of the damage that the hero takes.
+int RevengeFor(const Game& game, int damageTaken) {
+    return HasLearned(game, Skills::Revenge) ? PercentUp(static_cast<float>(damageTaken), 20) : 0;
+}
+
+} // namespace
+
+int PlainBlowOnHero(const Game& game) {
     const bool throughGear = KindOfMonster(game.foe.kind).goesThroughGear;
     const float worn = throughGear ? game.hero.defenceBase : game.hero.defence;
     int defence = CeilToInt(worn);
     if (game.foe.kind == Snake && game.hero.resistsPoison) defence += PercentUp(worn, 20);
-    return std::max(game.foe.attack - defence, PercentUp(game.hero.attack, 10));
+    return std::max(game.foe.attack - defence, LeastDamage(game.hero.attack));
 }
 
-int BlowOnMonster(Game& game, int damageTaken) {
+int PlainBlowOnMonster(const Game& game, int damageTaken) {
     int damage = std::max(CeilToInt(game.hero.attack) - game.foe.defence,
-                          PercentUp(static_cast<float>(game.foe.attack), 10));
+                          LeastDamage(static_cast<float>(game.foe.attack)));
     if (game.hero.bonuses.poisons && !KindOfMonster(game.foe.kind).isVenomProof)
         damage += game.hero.poisonAttackDamage;
-    if (HasLearned(game, Skills::Revenge)) damage += PercentUp(static_cast<float>(damageTaken), 20);
-    return damage;
+    return damage + RevengeFor(game, damageTaken);
+}
+
+DiceBlow DiceBlowOf(int attack, int defence, int bonus, int percent) {
+    DiceBlow blow = {.attack = attack, .defence = defence, .bonus = bonus, .percent = percent};
+    const float share = static_cast<float>(blow.BeforeDice() * percent) / 100;
+    blow.damage = blow.BeforeDice() + (percent > 0 ? CeilToInt(share) : FloorToInt(share));
+    const int least = std::max(LeastDamage(static_cast<float>(attack)), 1);
+    blow.raised = blow.damage < least;
+    blow.damage = std::max(blow.damage, least);
+    return blow;
+}
+
+DiceBlow DiceBlowOnHero(const Game& game, int drained, int percent) {
+    return DiceBlowOf(game.foe.attack, CeilToInt(game.hero.defence), drained, percent);
+}
+
+DiceBlow DiceBlowOnMonster(const Game& game, int damageTaken, int percent) {
+    const int ratBonus = game.foe.kind == Rat ? game.hero.bonuses.attackOnRats : 0;
+    return DiceBlowOf(CeilToInt(game.hero.attack), game.foe.defence,
+                      RevengeFor(game, std::max(damageTaken, 0)) + ratBonus, percent);
 }
 
 int StrikeDamage(const Game& game) {

@@ -9,7 +9,6 @@
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/purse.h"
-#include "rules/hero/skill_tree.h"
 #include "rules/percent.h"
 
 #include <algorithm>
@@ -17,8 +16,7 @@
 
 namespace {
 
-using namespace MonsterKinds;
-constexpr int healPercent = 25, energyPercent = 25, revengePercent = 20;
+constexpr int healPercent = 25, energyPercent = 25;
 
 bool Falls(Game& game, std::optional<Victory>& victory) {
     if (game.foe.health > 0) return false;
@@ -44,19 +42,10 @@ void CountSteps(Game& game, const FightSteps& steps) {
 }
 
 void WorkOutBlows(const Game& game, DiceTurn& turn) {
-    const Foe& foe = game.foe;
-    const int defence = CeilToInt(game.hero.defence);
-    // The skill Revenge returns a share of the monster's blow, as it would be without dice, even if the blow
+    if (turn.monsterStrikes) turn.taken = DiceBlowOnHero(game, turn.drained, turn.effects.takenPercent);
+    // The skill Revenge returns a share of the monster's blow as it would be without dice, even if the blow
     // misses.
-    const int expected = turn.monsterStrikes ? foe.attack - defence + turn.drained : 0;
-    const int revenge = HasLearned(game, Skills::Revenge) && expected > 0
-                            ? PercentUp(static_cast<float>(expected), revengePercent)
-                            : 0;
-    const int ratBonus = foe.kind == Rat ? game.hero.bonuses.attackOnRats : 0;
-    turn.dealt =
-        FiguresOf(CeilToInt(game.hero.attack), foe.defence, revenge + ratBonus, turn.effects.dealtPercent);
-    if (turn.monsterStrikes)
-        turn.taken = FiguresOf(foe.attack, defence, turn.drained, turn.effects.takenPercent);
+    turn.dealt = DiceBlowOnMonster(game, turn.taken.BeforeDice(), turn.effects.dealtPercent);
 }
 
 // A monster that drains health may be above its maximum, and then stays there.

@@ -5,7 +5,6 @@
 #include "data/state/game.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/die_faces.h"
-#include "rules/fight/fight_formula.h"
 #include "rules/fight/opening_strike.h"
 #include "rules/fight/victory.h"
 #include "rules/hero/ailments.h"
@@ -26,7 +25,7 @@ struct DiceTurn {
     bool monsterStrikes = false; // false: it came nearer, and only the hero's dice count
     ThrownFaces faces;
     FaceEffects effects;
-    BlowFigures dealt, taken;
+    DiceBlow dealt, taken;
     bool heroIsHit = false;                // false also if he defeated the monster before its blow
     int drained = 0;                       // health that a draining monster gains with its blow
     int heroHealed = 0, monsterHealed = 0; // by the dice, up to the maximum

@@ -13,7 +13,7 @@ namespace {
 void TakeBlow(Game& game, PlainTurn& turn) {
     turn.monsterStrikes = true;
     if (KindOfMonster(game.foe.kind).drains) turn.drained = HealthDrainedBy(game, game.foe);
-    turn.taken = BlowOnHero(game) + turn.drained;
+    turn.taken = PlainBlowOnHero(game) + turn.drained;
     LoseHealth(game, turn.taken, EndCauses::Monster);
     if (game.hero.health > 0) turn.effects = TakeFirstBlow(game);
 }
@@ -43,7 +43,7 @@ PlainTurn FightPlainly(Game& game) {
     if (!ComeNearer(game)) TakeBlow(game, turn);
     if (game.hero.health <= 0) return turn;
     // Poison from this blow counts as damage, so the skill Revenge returns a share of it, too.
-    turn.dealt = BlowOnMonster(game, turn.taken + (turn.effects.poisons ? PoisonDose(game) : 0));
+    turn.dealt = PlainBlowOnMonster(game, turn.taken + (turn.effects.poisons ? PoisonDose(game) : 0));
     turn.victory = HitFoe(game, *turn.dealt - turn.drained);
     return turn;
 }

@@ -83,7 +83,7 @@ HeroStrength RecomputeHero(Game& game) {
     return strength;
 }
 
-void FindOwnStrength(Game& game) {
+void RecoverOwnValues(Game& game) {
     Hero& hero = game.hero;
     if (!game.Rules().usesGear) hero.bag = {};
     const WornMaxima worn = MaximaOfWorn(hero.bag);

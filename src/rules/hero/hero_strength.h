@@ -15,7 +15,7 @@ struct HeroStrength {
 // the hero's own values, gear, ailments, dice, or the monster in the fight.
 HeroStrength RecomputeHero(Game& game);
 // Saves hold only the results. Works back from them to the hero's own values.
-void FindOwnStrength(Game& game);
+void RecoverOwnValues(Game& game);
 
 void ChangeAttack(Game& game, int steps); // permanently
 void ChangeDefence(Game& game, int steps);

@@ -91,7 +91,7 @@ Monster& MonsterList::Call(Game& game, GridPoint cell, const Piece& monster) {
 }
 
 // A random pick that can't be promoted is not repeated, so some boards have fewer promoted monsters.
-void MonsterList::PromoteRandom(Game& game) {
+void MonsterList::PromoteSome(Game& game) {
     const int size = game.level.sizeCode;
     const int picks = size <= 1 ? 1 : game.luck.Range(size, size + 2);
     const int count = game.monsters.Count();

@@ -16,7 +16,7 @@ Monster& Call(Game& game, GridPoint cell, const Piece& monster); // the same, bu
 int TierOf(const Game& game, int level);
 
 // Promotes some monsters of a new board. They are stronger, and leave items more often.
-void PromoteRandom(Game& game);
+void PromoteSome(Game& game);
 
 // Health, states and tiers of the monsters, which a saved board keeps beside its texts.
 SavedMonsters Saved(const Game& game);

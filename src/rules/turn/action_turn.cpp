@@ -55,7 +55,7 @@ PressedAction PressAction(Game& game, int place) {
     return pressed;
 }
 
-bool IsAim(const Game& game, GridPoint cell) {
+bool CanAimAt(const Game& game, GridPoint cell) {
     const int action = Armed(game);
     if (!NeedsTarget(game, action)) return false;
     // A tap on the monster is the next blow.

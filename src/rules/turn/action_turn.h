@@ -13,7 +13,7 @@ struct PressedAction {
 PressedAction PressAction(Game& game, int place); // of Actions::Place
 
 // True if a tap on this cell aims the armed action. Otherwise the tap sends the hero there, as usual.
-bool IsAim(const Game& game, GridPoint cell);
+bool CanAimAt(const Game& game, GridPoint cell);
 Turn AimAction(Game& game, GridPoint cell); // empty: impossible, the action stays armed
 
 Turn ApplyEvent(Game& game, int event); // of Events; empty: nothing happens

@@ -1,4 +1,5 @@
-// Components that do nothing: scenes can carry them until there is something to do.
+// Components without behaviour, for scenes that are drawn before their code is written: an object carries one
+// of them until its own component exists. The scene SmallThings has some.
 #include "engine/objects/class_table.h"
 
 #include <utility>

@@ -28,20 +28,8 @@ using enum CampaignPlace::Kind;
 
 namespace {
 
-constexpr int mostBoards = 10, fewestBoards = 2, longestTitle = 24, longestText = 300;
+constexpr int longestTitle = 24, longestText = 300;
 constexpr Color pale = {1, 1, 1, 0.6f};
-
-// The player's saved board of the same name if it has changed since, otherwise an empty text.
-std::string NewerThan(const SharedBoard& board) {
-    try {
-        const std::string saved =
-            SavedTexts::Load(board.kind == 0 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards,
-                             ReadForeignLevel(board.text).title);
-        return LevelTextBy("", saved) == LevelTextBy("", board.text) ? "" : saved;
-    } catch (const Failure&) {
-        return ""; // it has been deleted, or was never there
-    }
-}
 
 } // namespace
 
@@ -54,10 +42,10 @@ void CampaignEditorScreen::Start() {
     try {
         const CampaignWork kept = CampaignWork::Load();
         if (kept.text.empty()) return;
-        Load(kept.text, 0);
+        draft.Load(kept.text, 0);
         Editing.campaign = kept.savedAs;
         SayWhatIsOlder();
-        chosen = Clamp(kept.place, 0, places.Count() - 1);
+        draft.chosen = Clamp(kept.place, 0, draft.places.Count() - 1);
     } catch (const FileError&) {
         notice.Say("The disk can't read your last draft right now. It stays in its folder.");
     } catch (const Failure&) {
@@ -74,7 +62,7 @@ Coroutine CampaignEditorScreen::KeepNowAndThen() {
 }
 
 bool CampaignEditorScreen::Keep() const {
-    return CampaignWork{CampaignTextOf(Record()), chosen, Editing.campaign}.Save();
+    return CampaignWork{CampaignTextOf(draft.Record()), draft.chosen, Editing.campaign}.Save();
 }
 
 static const bool keepsAtExit = App::AtExit([] {
@@ -82,71 +70,23 @@ static const bool keepsAtExit = App::AtExit([] {
     if (const auto editor = FindComponent<CampaignEditorScreen>()) editor->Keep();
 });
 
-CampaignEditorScreen::Chapter CampaignEditorScreen::MakeChapter(const std::string& text,
-                                                                const std::string& story) {
-    const std::optional<SharedBoard> shown = ReadSharedBoard({}, text);
-    if (!shown) throw BadLevelText("the board is damaged");
-    const LevelTextRecord level = ReadForeignLevel(text);
-    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(level, 240), NewerThan(*shown),
-            std::ranges::any_of(level.cells, [](const auto& cell) { return cell.piece.IsMonster(); })};
-}
-
 void CampaignEditorScreen::SayWhatIsOlder() {
-    for (int i = 0; i < chapters.Count(); ++i) {
-        if (chapters[i].newer.empty()) continue;
+    for (int i = 0; i < draft.chapters.Count(); ++i) {
+        if (draft.chapters[i].newer.empty()) continue;
         return notice.Say("Board " + ToText(i + 1) +
                               " has been saved again since then. Choose it to take the new one.",
                           false);
     }
 }
 
-void CampaignEditorScreen::Load(const std::string& text, int fewest) {
-    const CampaignTextRecord campaign = ReadCampaignText(text, fewest);
-    List<Chapter> made;
-    for (int i = 0; i < campaign.levels.Count(); ++i)
-        made.Add(MakeChapter(campaign.levels[i], campaign.stories[i]));
-    title = campaign.title;
-    intro = ReadPair(campaign.intro);
-    outro = ReadPair(campaign.outro);
-    chapters = made;
-    Choose(Beginning);
-}
-
-CampaignTextRecord CampaignEditorScreen::Record() const {
-    CampaignTextRecord campaign = {title, PairTextOf(intro), PairTextOf(outro), {}, {}};
-    for (const Chapter& chapter : chapters) {
-        campaign.levels.Add(chapter.shown.text);
-        campaign.stories.Add(StoryTextOf(chapter.story));
-    }
-    return campaign;
-}
-
-bool CampaignEditorScreen::IsSaved() const {
-    if (chapters.empty() && (title + intro.Together() + outro.Together()).empty()) return true;
-    try {
-        return SavedTexts::Load(SavedFolder::Campaigns, title) == CampaignTextOf(Record());
-    } catch (const Failure&) {
-        return false;
-    }
-}
-
 bool CampaignEditorScreen::IsComplete() {
-    if (TextRules::IsBlank(title))
+    if (TextRules::IsBlank(draft.title))
         notice.Say("Give your campaign a title");
-    else if (chapters.Count() < fewestBoards)
+    else if (draft.chapters.Count() < CampaignDraft::FewestBoards)
         notice.Say("A campaign needs two boards or more");
     else
         return true;
     return false;
-}
-
-void CampaignEditorScreen::Choose(CampaignPlace::Kind kind, int board) {
-    places = PlacesOf(chapters.Count());
-    chosen = 0;
-    for (int i = 0; i < places.Count(); ++i) {
-        if (places[i].kind == kind && places[i].board == board) chosen = i;
-    }
-    storyForm.Begin();
 }
 
 // ---- the window ----
@@ -162,11 +102,11 @@ void CampaignEditorScreen::OnGui() {
         Gui::Disabled behindOthers(!IsFree());
         DrawPlaces();
         DrawOrder();
-        switch (Chosen().kind) {
-        case Beginning: DrawPair(intro, "The opening story, in one or two parts"); break;
-        case Board: DrawBoard(ChosenChapter()); break;
-        case Story: storyForm.Draw(ChosenChapter().story); break;
-        case End: DrawPair(outro, "The closing story, in one or two parts"); break;
+        switch (draft.Chosen().kind) {
+        case Beginning: DrawPair(draft.intro, "The opening story, in one or two parts"); break;
+        case Board: DrawBoard(draft.ChosenChapter()); break;
+        case Story: storyForm.Draw(draft.ChosenChapter().story); break;
+        case End: DrawPair(draft.outro, "The closing story, in one or two parts"); break;
         }
         DrawCommands();
     }
@@ -175,24 +115,25 @@ void CampaignEditorScreen::OnGui() {
     } else if (over != Over::Nothing) {
         DrawList();
     }
-    if (storyForm.IsPicking()) storyForm.DrawFigures(ChosenChapter().story);
+    if (storyForm.IsPicking()) storyForm.DrawFigures(draft.ChosenChapter().story);
 }
 
 void CampaignEditorScreen::DrawPlaces() {
     Gui::Label({20, 54, 260, 24}, "Title");
-    Gui::TextField({20, 80, 280, 32}, title, longestTitle, NotInStories);
+    Gui::TextField({20, 80, 280, 32}, draft.title, longestTitle, NotInStories);
     Gui::ScrollView view({20, 124, 280, 330});
-    for (int i = 0; i < places.Count(); ++i) {
-        const CampaignPlace& place = places[i];
+    for (int i = 0; i < draft.places.Count(); ++i) {
+        const CampaignPlace& place = draft.places[i];
         std::string name = place.kind == Beginning ? "Opening" : "Ending";
-        if (place.kind == Board) name = ToText(place.board) + "  " + chapters[place.board - 1].shown.title;
+        if (place.kind == Board)
+            name = ToText(place.board) + "  " + draft.chapters[place.board - 1].shown.title;
         if (place.kind == Story) {
-            const int pages = chapters[place.board - 1].story.pages.Count();
+            const int pages = draft.chapters[place.board - 1].story.pages.Count();
             name = pages == 0 ? "     No story"
                               : "     Story, " + ToText(pages) + (pages == 1 ? " page" : " pages");
         }
-        if (Gui::ListRow(name, i == chosen) == Gui::RowClick::None) continue;
-        chosen = i;
+        if (Gui::ListRow(name, i == draft.chosen) == Gui::RowClick::None) continue;
+        draft.chosen = i;
         storyForm.Begin();
         notice.Clear(); // a question about another place must not count for this one
     }
@@ -200,38 +141,34 @@ void CampaignEditorScreen::DrawPlaces() {
 
 void CampaignEditorScreen::DrawOrder() {
     if (Gui::Button({20, 460, 136, 40}, "Add a board")) {
-        if (chapters.Count() < mostBoards)
+        if (draft.chapters.Count() < CampaignDraft::MostBoards)
             OpenList(Over::NewBoard, SavedFolder::OtherBoards);
         else
             notice.Say("Ten boards at most");
     }
-    const int board = Chosen().kind == Board ? Chosen().board : 0;
+    const int board = draft.Chosen().kind == Board ? draft.Chosen().board : 0;
     {
         Gui::Disabled unlessBoard(board == 0);
         if (Gui::Button({164, 460, 136, 40}, "Remove it")) {
-            if (!chapters[board - 1].story.pages.empty() &&
+            if (!draft.chapters[board - 1].story.pages.empty() &&
                 !notice.Insists("The story after this board would go, too. Press \"Remove it\" once more."))
                 return;
             AudioKit::Play("erase");
             notice.Clear();
-            chapters.RemoveAt(board - 1);
-            return chapters.empty() ? Choose(Beginning) : Choose(Board, std::min(board, chapters.Count()));
+            return draft.RemoveBoard();
         }
     }
     {
         Gui::Disabled atFirst(board <= 1);
         if (Gui::Button({20, 506, 136, 40}, "Earlier")) return MoveBoard(-1);
     }
-    Gui::Disabled atLast(board == 0 || board == chapters.Count());
+    Gui::Disabled atLast(board == 0 || board == draft.chapters.Count());
     if (Gui::Button({164, 506, 136, 40}, "Later")) MoveBoard(1);
 }
 
-// The story after the board moves with it.
 void CampaignEditorScreen::MoveBoard(int by) {
     AudioKit::Play("select");
-    const int from = Chosen().board;
-    std::swap(chapters[from - 1], chapters[from - 1 + by]);
-    Choose(Board, from + by);
+    draft.MoveBoard(by);
 }
 
 void CampaignEditorScreen::DrawPair(TextPair& pair, const std::string& heading) {
@@ -240,10 +177,10 @@ void CampaignEditorScreen::DrawPair(TextPair& pair, const std::string& heading) 
     Gui::TextArea({330, 280, 590, 180}, pair.second, longestText, NotInStories);
 }
 
-void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
+void CampaignEditorScreen::DrawBoard(const CampaignDraft::Chapter& chapter) {
     constexpr const char* sizes[] = {"small", "medium", "large"};
     const SharedBoard& shown = chapter.shown;
-    Gui::Label({330, 54, 580, 24}, "Board " + ToText(Chosen().board));
+    Gui::Label({330, 54, 580, 24}, "Board " + ToText(draft.Chosen().board));
     Gui::Picture({330, 90, static_cast<float>(chapter.picture->Width()),
                   static_cast<float>(chapter.picture->Height())},
                  chapter.picture.get());
@@ -266,7 +203,7 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
                {.size = 18, .wrap = true});
     if (!Gui::Button({560, 460, 220, 40}, "Take the new one")) return;
     try {
-        ExchangeBoard(chapter.newer);
+        draft.ExchangeBoard(chapter.newer);
         AudioKit::Play("success");
         notice.Clear();
         SayWhatIsOlder();
@@ -284,7 +221,7 @@ void CampaignEditorScreen::DrawCommands() {
         over = Over::Help;
     }
     if (Gui::Button({330, 562, 130, 42}, "Open")) OpenCampaigns();
-    const bool isOpen = !title.empty() && title == Editing.campaign;
+    const bool isOpen = !draft.title.empty() && draft.title == Editing.campaign;
     if (Gui::Button({470, 562, 130, 42}, isOpen ? "Replace" : "Save")) Save();
     if (Gui::Button({610, 562, 120, 42}, "Publish")) Publish();
     if (Gui::Button({740, 562, 180, 42}, "Try it from here")) Try();
@@ -312,34 +249,25 @@ void CampaignEditorScreen::DrawList() {
 // Replaces the chosen board or inserts the new one after it.
 void CampaignEditorScreen::InsertChosenBoard() {
     try {
-        int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
         if (over == Over::OtherBoard)
-            ExchangeBoard(list.ChosenText());
+            draft.ExchangeBoard(list.ChosenText());
         else
-            chapters.insert(chapters.begin() + place++, MakeChapter(list.ChosenText(), ""));
+            draft.InsertBoard(list.ChosenText());
         AudioKit::Play("success");
-        Choose(Board, place);
     } catch (const Failure&) {
         notice.Say("This board can't be read");
     }
 }
 
-// Keeps the story after the board.
-void CampaignEditorScreen::ExchangeBoard(const std::string& text) {
-    Chapter taken = MakeChapter(text, "");
-    taken.story = ChosenChapter().story;
-    ChosenChapter() = taken;
-}
-
 void CampaignEditorScreen::OpenCampaigns() {
-    if (IsSaved() || notice.Insists("Not saved. Press \"Open\" again to lose it and open another."))
+    if (draft.IsSaved() || notice.Insists("Not saved. Press \"Open\" again to lose it and open another."))
         OpenList(Over::Campaigns, SavedFolder::Campaigns);
 }
 
 void CampaignEditorScreen::OpenTaken() {
     try {
-        Load(list.ChosenText());
-        Editing.campaign = title;
+        draft.Load(list.ChosenText());
+        Editing.campaign = draft.title;
         AudioKit::Play("success");
         notice.Clear();
         SayWhatIsOlder();
@@ -351,32 +279,29 @@ void CampaignEditorScreen::OpenTaken() {
 // ---- commands ----
 
 void CampaignEditorScreen::MakeNew() {
-    if (!IsSaved() && !notice.Insists("Not saved. Press \"New\" again to lose it and start a new one."))
+    if (!draft.IsSaved() && !notice.Insists("Not saved. Press \"New\" again to lose it and start a new one."))
         return;
     AudioKit::Play("select");
-    title.clear();
+    draft = {};
     Editing.campaign.clear();
     notice.Clear();
-    intro = outro = {};
-    chapters.clear();
-    Choose(Beginning);
 }
 
 void CampaignEditorScreen::Save() {
     if (!IsComplete()) return;
     try {
-        const bool isOther =
-            title != Editing.campaign && SavedTexts::Names(SavedFolder::Campaigns).Contains(title);
+        const bool isOther = draft.title != Editing.campaign &&
+                             SavedTexts::Names(SavedFolder::Campaigns).Contains(draft.title);
         if (isOther &&
             !notice.Insists("There is already one with this name. Press \"Save\" again to replace it."))
             return;
-        SavedTexts::Save(SavedFolder::Campaigns, title, CampaignTextOf(Record()));
+        SavedTexts::Save(SavedFolder::Campaigns, draft.title, CampaignTextOf(draft.Record()));
     } catch (const Failure&) {
         return notice.Say("Can't save it: the disk may be full");
     }
-    Editing.campaign = title;
-    for (int i = 0; i < chapters.Count(); ++i) {
-        if (chapters[i].hasMonsters) continue;
+    Editing.campaign = draft.title;
+    for (int i = 0; i < draft.chapters.Count(); ++i) {
+        if (draft.chapters[i].hasMonsters) continue;
         return notice.Say("Saved. But board " + ToText(i + 1) + " has no monsters, so nobody can win it.");
     }
     notice.Say("Saved. It is in the list of campaigns now.", false);
@@ -387,11 +312,11 @@ void CampaignEditorScreen::Try() {
     if (!IsComplete()) return;
     if (!Keep()) return notice.Say("Can't keep it: the disk may be full");
     AudioKit::Play("open");
-    const CampaignPlace& from = Chosen();
+    const CampaignPlace& from = draft.Chosen();
     if (from.kind == Board)
-        CampaignPlay::TryBoard(Record(), from.board);
+        CampaignPlay::TryBoard(draft.Record(), from.board);
     else
-        CampaignPlay::TryStory(Record(), from.kind == End ? chapters.Count() : from.board);
+        CampaignPlay::TryStory(draft.Record(), from.kind == End ? draft.chapters.Count() : from.board);
 }
 
 void CampaignEditorScreen::Publish() {
@@ -399,7 +324,7 @@ void CampaignEditorScreen::Publish() {
     if (!PlayerAccount::Exists())
         return notice.Say("You need an account for that: create one in the main menu");
     AudioKit::Play("click");
-    ToOpen.campaignText = CampaignTextOf(Record());
+    ToOpen.campaignText = CampaignTextOf(draft.Record());
     Panels::Open({.pages = {Resources::Load<Prefab>("online/publish-campaign")},
                   .at = gameObject,
                   .closes = [] { ToOpen.campaignText.clear(); }})

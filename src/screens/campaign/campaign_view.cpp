@@ -48,7 +48,7 @@ void CampaignView::Say(const std::string& title, const std::string& words) {
     Write(countLabel, "");
     Show(tabs, false);
     Show(board->gameObject, false);
-    Tell(words);
+    ShowText(words);
 }
 
 void CampaignView::ShowTabs() {
@@ -117,21 +117,21 @@ void CampaignView::ShowPlace() {
     MarkChosen(tabOf, place);
     Show(board->gameObject, which.kind == Board);
     switch (which.kind) {
-    case Beginning: return Tell(ReadPair(campaign.intro).Together(), StoryOf(1));
-    case End: return Tell(ReadPair(campaign.outro).Together());
+    case Beginning: return ShowText(ReadPair(campaign.intro).Together(), StoryOf(1));
+    case End: return ShowText(ReadPair(campaign.outro).Together());
     case Board:
         if (const auto shown = ReadSharedBoard({}, campaign.levels[which.board - 1])) board->Show(*shown);
-        return Tell("");
+        return ShowText("");
     case Story:
         StoryText story = StoryOf(which.board);
         story.pages.erase(story.pages.begin(), story.pages.begin() + page);
-        Tell(story.pages.empty() ? "" : story.pages[0].text, story);
+        ShowText(story.pages.empty() ? "" : story.pages[0].text, story);
         return Show(nextPageButton, story.pages.size() > 1);
     }
 }
 
 // The speaker is shown below the text if there is room.
-void CampaignView::Tell(const std::string& words, const StoryText& story) {
+void CampaignView::ShowText(const std::string& words, const StoryText& story) {
     constexpr Vector2 all = {500, 236}, aboveTeller = {500, 112};
     constexpr std::size_t mostAboveTeller = 240;
     const bool seen = !story.pages.empty() && words.size() <= mostAboveTeller;

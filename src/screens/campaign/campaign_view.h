@@ -34,7 +34,7 @@ private:
     StoryText StoryOf(int board) const;
     void ShowTabs();
     void ShowPlace();
-    void Tell(const std::string& words, const StoryText& story = {});
+    void ShowText(const std::string& words, const StoryText& story = {});
 
     CampaignTextRecord campaign;
     int boardReached = 0;

@@ -142,8 +142,7 @@ bool HasWorlds(CatalogueSection section) {
 }
 
 bool IsWorldOpen(int world) {
-    constexpr int firstLevels[] = {1, 32, 63, 94};
-    return Progress.levelsReached[1] >= firstLevels[world - 1];
+    return Progress.levelsReached[Courses::Journey] >= FirstLevels[world - 1];
 }
 
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {

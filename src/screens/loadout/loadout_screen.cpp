@@ -253,8 +253,9 @@ void LoadoutScreen::ShowUnlockHint(int diceSet) {
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     const std::string number = ToText(dice.unlockThreshold), where = courses[dice.unlockCounter];
     AudioKit::Play("refuse");
-    Write(words, dice.unlockCounter < 3 ? "Yours when you have won board " + number + " " + where + "."
-                                        : "Yours when a hero reaches level " + number + " " + where + ".");
+    Write(words, dice.unlockCounter < Courses::Quest
+                     ? "Yours when you have won board " + number + " " + where + "."
+                     : "Yours when a hero reaches level " + number + " " + where + ".");
 }
 
 void LoadoutScreen::InspectSlot(int slot) {

@@ -22,7 +22,7 @@
 
 COMPONENT(LevelLaunchScreen)
     .field("course", &LevelLaunchScreen::course)
-    .field("firstLevel", &LevelLaunchScreen::firstLevel)
+    .field("world", &LevelLaunchScreen::world)
     .field("restrictedTo", &LevelLaunchScreen::restrictedTo)
     .field("boards", &LevelLaunchScreen::boards)
     .field("levelButton", &LevelLaunchScreen::levelButton)
@@ -54,7 +54,7 @@ std::string RewardOf(const UnlockRule* rule) {
     if (rule->hero != -1) return ", and the " + std::string(HeroClassNames[rule->hero]) + " joins you";
     return rule->board == &PlayerProgress::puzzlesOpen ? " to open the puzzles"
            : rule->board == &PlayerProgress::questOpen ? " to open the quest"
-                                                          : " to open the hard journey";
+                                                       : " to open the hard journey";
 }
 
 float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
@@ -65,9 +65,9 @@ float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
 
 // Sets the colours of the night for the hard course, before the boards are painted.
 void LevelLaunchScreen::Awake() {
-    if (course == 0) return;
+    if (course == Courses::Puzzles) return;
     course = LevelLauncher::JourneyCourse();
-    if (course != 2) return;
+    if (course != Courses::HardJourney) return;
     for (const Ref<PaintedBoard>& board : boards) {
         board->variant = "b";
         board->tint = moonlight;
@@ -79,9 +79,9 @@ void LevelLaunchScreen::Start() {
     AudioKit::PlayMusic("music-map");
     FindLevels();
     for (int board = 0; board < boards.Count(); ++board) OpenBoard(board);
-    for (int level = firstLevel; level <= LastOpen(); ++level) PutButton(level);
+    for (int level = FirstLevel(); level <= LastOpen(); ++level) PutButton(level);
 
-    const int last = std::clamp(LevelLauncher::LastPlayed(course), firstLevel, LastOpen());
+    const int last = std::clamp(LevelLauncher::LastPlayed(course), FirstLevel(), LastOpen());
     PutHero(last);
     const int openBoards = PlaceOf(LastOpen()).board + 1;
     float length = 0;
@@ -108,7 +108,7 @@ void LevelLaunchScreen::Start() {
 int LevelLaunchScreen::LastOpen() const {
     int last = std::min(Progress.levelsReached[course], LastOfPage());
     if (Player.restricted) last = std::min(last, restrictedTo);
-    return std::max(last, firstLevel);
+    return std::max(last, FirstLevel());
 }
 
 void LevelLaunchScreen::FindLevels() {
@@ -134,7 +134,7 @@ void LevelLaunchScreen::OpenBoard(int board) {
             float distance = 1000;
             for (int i = 0; i < places.Count(); ++i) {
                 if (places[i].board != board || Distance(places[i].cell, cell) >= distance) continue;
-                nearest = firstLevel + i;
+                nearest = FirstLevel() + i;
                 distance = Distance(places[i].cell, cell);
             }
             if (nearest > newest || (nearest == newest && isNews)) ground->Cover(cell);
@@ -158,8 +158,8 @@ void LevelLaunchScreen::PutButton(int level) {
     button->transform.SetLocalPosition(boards[place.board]->Place(place.cell));
     button->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
     button->GetComponent<TooltipWindow>()->lines = {
-        {GameData::TitleOfBundledLevel(course == 0 ? Modes::Puzzle : Modes::Journey, level), "",
-         Color::White}};
+        {GameData::TitleOfBundledLevel(course == Courses::Puzzles ? Modes::Puzzle : Modes::Journey, level),
+         "", Color::White}};
     Write(button->transform.FindChild("Number")->GetComponent<KitTextLabel>(), ToText(level));
     button->transform.FindChild("Won")->SetActive(isWon);
     button->transform.FindChild("Reward")->SetActive(!isWon && HasReward(course, level));
@@ -182,11 +182,11 @@ void LevelLaunchScreen::ShowNextReward() {
         Write(titleLabel, "Win board " + ToText(level) + RewardOf(UnlockRuleAt(course, level)));
         return;
     }
-    if (course == 0) return;
+    if (course == Courses::Puzzles) return;
     Write(titleLabel, Progress.levelsReached[course] <= CourseLength()
                           ? "All rewards are yours. Win the last board!"
-                      : course == 1 ? "All yours! Now press the crown in the menu."
-                                    : "All yours, by day and by night!");
+                      : course == Courses::Journey ? "All yours! Now press the crown in the menu."
+                                                   : "All yours, by day and by night!");
 }
 
 void LevelLaunchScreen::PickLevel(int level) {
@@ -195,16 +195,15 @@ void LevelLaunchScreen::PickLevel(int level) {
 }
 
 int LevelLaunchScreen::CourseLength() const {
-    return Progress.boards[course == 0 ? Modes::Puzzle : Modes::Journey].courseLevelCount;
+    return course == Courses::Puzzles ? PuzzleLevels : JourneyLevels;
 }
 
 // Hides the page markers while only one map is open.
 void LevelLaunchScreen::ShowPages() {
-    static constexpr int firstLevels[] = {1, 32, 63, 94};
     const int reached = Player.restricted ? 1 : Progress.levelsReached[course];
     for (int page = 0; page < pageMarkers.Count(); ++page) {
-        pageMarkers[page]->SetActive(reached >= std::max(firstLevels[page], firstLevels[1]));
-        if (firstLevels[page] != firstLevel) continue;
+        pageMarkers[page]->SetActive(reached >= FirstLevels[std::max(page, 1)]);
+        if (page != world - 1) continue;
         pageMarkers[page]->GetComponent<KitButton>()->SetEnabled(false);
         MarkChosen(pageMarkers[page], true);
     }
@@ -229,9 +228,9 @@ void LevelLaunchScreen::LaunchPack(int pack) {
     LevelLauncher::TellStory(pack);
 }
 
-void LevelLaunchScreen::LoadNumberedScene(int page) {
+void LevelLaunchScreen::LoadNumberedScene(int number) {
     AudioKit::Play("click");
-    LoadScene("JourneyMap" + ToText(page));
+    LoadScene("JourneyMap" + ToText(number));
 }
 
 void LevelLaunchScreen::OpenBuilder() {

@@ -2,6 +2,7 @@
 // levels a, b, c ... in their order; the next board continues with the following levels.
 #pragma once
 
+#include "data/state/courses.h"
 #include "engine/base/containers.h"
 #include "engine/controls/widgets.h"
 #include "engine/objects/component.h"
@@ -11,9 +12,9 @@
 class LevelLaunchScreen : public Component {
 public:
     // Set by scenes.
-    int course = 0; // 1 is the journey, on the course that is chosen
-    int firstLevel = 1;
-    int restrictedTo = 10; // the last level for restricted accounts
+    int course = Courses::Puzzles; // Journey: the course of the journey that is chosen
+    int world = 1;                 // of the journey: each has its own map
+    int restrictedTo = 10;         // the last level for restricted accounts
     List<Ref<PaintedBoard>> boards;
     // With a label "Number", and what shows when the level was won ("Won") or brings a reward ("Reward").
     Ref<Prefab> levelButton, newestLevelButton;
@@ -29,12 +30,13 @@ public:
     void Awake() override;
     void Start() override;
 
+    int FirstLevel() const { return FirstLevels[world - 1]; }
     void PickLevel(int level);
     void LaunchLevel(int level); // starts it again, even if there is a saved board
     void ResumeLastLevel();
-    void LaunchPack(int pack);        // shows a story again
-    void LoadNumberedScene(int page); // another map of the journey
-    void OpenBuilder();               // the dice
+    void LaunchPack(int pack);          // shows a story again
+    void LoadNumberedScene(int number); // another map of the journey
+    void OpenBuilder();                 // the dice
     void GoBack();
 
 private:
@@ -50,10 +52,10 @@ private:
     void ShowNextReward();
     void ShowPages();
     int CourseLength() const;
-    int LastOfPage() const { return firstLevel + places.Count() - 1; }
-    bool IsHere(int level) const { return level >= firstLevel && level <= LastOpen(); }
+    int LastOfPage() const { return FirstLevel() + places.Count() - 1; }
+    bool IsHere(int level) const { return level >= FirstLevel() && level <= LastOpen(); }
     int LastOpen() const; // level
-    const Place& PlaceOf(int level) const { return places[level - firstLevel]; }
+    const Place& PlaceOf(int level) const { return places[level - FirstLevel()]; }
     Vector3 PointOf(int level) const; // on the whole map
 
     List<Place> places; // by level

@@ -98,9 +98,10 @@ void MainMenuScreen::Start() {
     ShowRun();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(Progress.stamp));
-    const int next = Progress.levelsReached[0], levels = Progress.boards[Modes::Puzzle].courseLevelCount;
-    Write(courseLabel, next > levels ? "All " + ToText(levels) + " boards are yours"
-                                     : "Board " + ToText(next) + " of " + ToText(levels));
+    const int next = Progress.levelsReached[Courses::Puzzles];
+    const std::string levels = ToText(PuzzleLevels);
+    Write(courseLabel, next > PuzzleLevels ? "All " + levels + " boards are yours"
+                                           : "Board " + ToText(next) + " of " + levels);
     AudioKit::PlayMusic("music-menu");
     ProgressStore::SaveProgress();
 }
@@ -316,8 +317,8 @@ void MainMenuScreen::ConfirmReset() {
 }
 
 void MainMenuScreen::UnlockAll() {
-    Progress.levelsReached[0] = 30;
-    Progress.levelsReached[1] = Progress.levelsReached[2] = JourneyLevels;
+    Progress.levelsReached[Courses::Puzzles] = 30;
+    Progress.levelsReached[Courses::Journey] = Progress.levelsReached[Courses::HardJourney] = JourneyLevels;
     for (const UnlockRule& rule : UnlockRules) rule.Open();
     for (int set = 0; set < Progress.ownedDice.Count(); ++set) Progress.ownedDice[set] = set;
     ProgressStore::SaveProgress();

@@ -60,17 +60,17 @@ WebRequest Ask(const std::string& path, const Values& values, std::size_t longes
                            : Web::Refuse(missing);
 }
 
-WebRequest Tell(const std::string& path, const Values& values, std::size_t longestReply = longestList) {
+WebRequest Post(const std::string& path, const Values& values, std::size_t longestReply = longestList) {
     const std::string missing = OnlineService::WhatIsMissing();
     return missing.empty() ? Web::Post(Address() + path, Join(values), longestReply) : Web::Refuse(missing);
 }
 
-WebRequest TellInPrivate(const std::string& path, const Values& values,
+WebRequest PostInPrivate(const std::string& path, const Values& values,
                          std::size_t longestReply = longestList) {
     if (OnlineService::WhatIsMissing().empty() && !IsPrivate(Address())) {
         return Web::Refuse("The connection to this service isn't secure enough for passwords.");
     }
-    return Tell(path, values, longestReply);
+    return Post(path, values, longestReply);
 }
 
 std::string Digits(const List<bool>& chosen) {
@@ -138,14 +138,14 @@ bool BoardTags::Toggle(int tag) {
 // ---- accounts ----
 
 WebRequest OnlineService::SignIn(const std::string& name, const std::string& password) {
-    return TellInPrivate("/sign-in",
+    return PostInPrivate("/sign-in",
                          {{"name", name}, {"password", password}, {"sign", Sign(name + password)}});
 }
 
 WebRequest OnlineService::Register(const std::string& name, const std::string& password,
                                    const std::string& shownName) {
     const std::string option = Player.restricted ? "0" : "1";
-    return TellInPrivate("/register", {{"name", name},
+    return PostInPrivate("/register", {{"name", name},
                                        {"password", password},
                                        {"shown", shownName},
                                        {"option", option},
@@ -154,16 +154,16 @@ WebRequest OnlineService::Register(const std::string& name, const std::string& p
 
 WebRequest OnlineService::Rename(const std::string& shownName) {
     const std::string& name = Player.account;
-    return TellInPrivate("/rename", {{"name", name}, {"shown", shownName}, {"sign", Sign(name + shownName)}});
+    return PostInPrivate("/rename", {{"name", name}, {"shown", shownName}, {"sign", Sign(name + shownName)}});
 }
 
 WebRequest OnlineService::SendProgress(const std::string& progressFile) {
-    return TellInPrivate("/progress/up",
+    return PostInPrivate("/progress/up",
                          {{"name", Player.account}, {"progress", Base64::Encode(progressFile)}});
 }
 
 WebRequest OnlineService::BringProgress() {
-    return TellInPrivate("/progress/down", {{"name", Player.account}}, Web::LongestReply);
+    return PostInPrivate("/progress/down", {{"name", Player.account}}, Web::LongestReply);
 }
 
 std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
@@ -189,7 +189,7 @@ WebRequest OnlineService::Publish(SharedKind kind) {
 }
 
 WebRequest OnlineService::SendText(const std::string& id, const std::string& text) {
-    return IsId(id) ? Tell("/text/" + id, {{"text", text}}) : Web::Refuse(notUnderstood);
+    return IsId(id) ? Post("/text/" + id, {{"text", text}}) : Web::Refuse(notUnderstood);
 }
 
 WebRequest OnlineService::BringText(const std::string& id) {

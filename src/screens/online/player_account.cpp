@@ -112,9 +112,9 @@ std::string MoreIn(const Discoveries& one, const Discoveries& other) {
     const auto won = [&](const char* words, int course) {
         return Kind{words, one.levelsReached[course] - 1, other.levelsReached[course] - 1};
     };
-    const Kind kinds[] = {won("journey board", 1),
-                          won("hard journey board", 2),
-                          won("puzzle", 0),
+    const Kind kinds[] = {won("journey board", Courses::Journey),
+                          won("hard journey board", Courses::HardJourney),
+                          won("puzzle", Courses::Puzzles),
                           {"campaign", one.lastOpenCampaign, other.lastOpenCampaign},
                           {"found items:", CountFinds(one), CountFinds(other)}};
     std::string more;

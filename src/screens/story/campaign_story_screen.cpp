@@ -39,7 +39,7 @@ static std::string NextCampaign() {
 }
 
 void CampaignStoryScreen::Finish() {
-    KeptGames::Tell(GameEvent::Ends);
+    KeptGames::UpdateFiles(GameEvent::Ends);
     const std::string& mode = ToOpen.origin;
     const std::string next = NextCampaign();
     const std::string won = "You won every board with a hero of level " + ToText(InPlay.hero.level) + ".";

@@ -1,0 +1,199 @@
+#include "board/board_input.h"
+
+#include "audio/audio_kit.h"
+#include "board/board.h"
+#include "data/state/board_to_open.h"
+#include "data/state/board_view_state.h"
+#include "data/state/in_play.h"
+#include "data/state/kinds.h"
+#include "engine/base/clock.h"
+#include "engine/controls/gui.h"
+#include "engine/input/input.h"
+#include "hud/panel/status_panel.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/hero/deeds.h"
+#include "rules/hero/energy_skills.h"
+#include "rules/turn/turn.h"
+#include "ui/input_locks.h"
+#include "ui/panels.h"
+
+#include <cmath>
+#include <utility>
+
+void BoardInput::Update() {
+    HandleTap();
+    HandleKeys();
+}
+
+void BoardInput::HandleTap() {
+    if (!Input::Held("tap") || Panels::AnyOpen() || board.view.IsHeldByFingers() || InputLocks::TapLocked ||
+        !board.pointer.InTapArea() || Gui::PointerIsOverDialog())
+        return;
+    const bool wasInView = board.FightActive();
+    const bool isFree = board.LeaveFight();
+    // The press that closes the view doesn't select the monster's cell: a marker would hide what it has left.
+    const bool onlyCloses =
+        wasInView && !board.FightActive() && CellAtPointer(*board.view.camera) == InPlay.foe.cell;
+    askedCell = {};
+    // In a fight every press is a blow, wherever it falls.
+    if (isFree && !onlyCloses && (!board.AimsAtCells() || board.pointer.PressesAgain()) && BeginAction())
+        board.ActOnTap(ViewState.pointedAt);
+    ButtonLock::HoldTapUntilRelease();
+}
+
+// Ends the hero's move first. False: dice are rolling, the hero is between two portals, or a panel has
+// opened.
+bool BoardInput::BeginAction() {
+    board.mover.Settle();
+    return board.turnReady && !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
+}
+
+void BoardInput::HandleKeys() {
+    if (Panels::AnyOpen()) return;
+    if (Input::Held("back") && !InputLocks::TapLocked && !InputLocks::ViewLocked) {
+        HandleBackKey();
+        ButtonLock::HoldViewUntilRelease("back");
+        return;
+    }
+    board.view.HandleKeys();
+    if (InputLocks::ViewLocked || InputLocks::TapLocked) return;
+    if (!HandleStepKeys() && !HandleActKey()) HandleCommandKeys();
+}
+
+void BoardInput::HandleBackKey() {
+    if (board.PutDownSkill()) return;
+    if (!board.rules.backLeavesTest || ToOpen.origin != PlayModes::Editor) return board.settings.Open();
+    if (leavesTest.Means())
+        board.exit.Leave();
+    else
+        board.Refuse("hud/leave-test-notice");
+}
+
+bool BoardInput::HandleStepKeys() {
+    static constexpr struct {
+        const char* key;
+        GridPoint move;
+    } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
+    for (const auto& [key, move] : steps) {
+        if (!Input::Held(key)) continue;
+        board.LeaveFight();
+        if (InPlay.IsOnEdge(InPlay.hero.cell + move) && !InPlay.fight.on) {
+            AudioKit::Play("refuse");
+        } else if (BeginAction()) {
+            ActOnStepKey(InPlay.hero.cell + move);
+        }
+        ButtonLock::HoldViewUntilRelease(key);
+        return true;
+    }
+    return false;
+}
+
+// The key acts like a second press on the selected cell. If no cell is selected, it selects the hero's own,
+// where another press lets him wait. In a fight it strikes.
+bool BoardInput::HandleActKey() {
+    constexpr const char* key = "act";
+    if (!Input::Held(key)) return false;
+    const bool isFree = board.LeaveFight();
+    askedCell = {};
+    if (isFree && !InPlay.fight.on && !board.pointer.HasSelectedCell()) {
+        board.pointer.PointAt(InPlay.hero.cell);
+    } else if (isFree && BeginAction()) {
+        if (InPlay.fight.on && !board.pointer.HasSelectedCell())
+            board.ActOnNeighbour(InPlay.foe.cell);
+        else
+            board.ActOnTap(ViewState.pointedAt);
+    }
+    ButtonLock::HoldViewUntilRelease(key);
+    return true;
+}
+
+void BoardInput::HandleCommandKeys() {
+    const struct {
+        const char* key;
+        bool available;
+        std::function<void()> act;
+        const char* about = nullptr; // the card to show
+    } commands[] = {
+        {"break", InPlay.hero.energySkills >= 1, [this] { board.skills.Press(0); }, "Skill1"},
+        {"cure", InPlay.hero.energySkills >= 2, [this] { board.skills.Press(1); }, "Skill2"},
+        {"strike", InPlay.hero.energySkills >= 3, [this] { board.skills.Press(2); }, "Skill3"},
+        {"heal-potion", InPlay.hero.healPotions >= 1, [this] { board.potions.Use(Potion::Health); },
+         "HealPotions"},
+        {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { board.potions.Use(Potion::Energy); },
+         "EnergyPotions"},
+        {"heal-item", InPlay.hero.hasBigHeal, [this] { board.potions.Use(Potion::BigHeal); }, "HealItem"},
+        {"save", true, [this] { board.exit.SaveInPlace(); }},
+        {"help", true, [this] { board.OpenHelp(); }},
+    };
+    // The panel of the next level is about to open, and its keys are the same: whoever presses one too soon
+    // must not drink a potion.
+    const bool awaitsLevel = StatusPanel::Instance->levelUp.IsDue() && !InPlay.fight.on && !board.IsWon();
+    for (const auto& command : commands) {
+        if (!command.available || !Input::Held(command.key)) continue;
+        askedCell = {};
+        if (awaitsLevel) {
+            board.LeaveFight();
+        } else {
+            command.act();
+            if (command.about) board.ShowDetail(command.about);
+        }
+        ButtonLock::HoldViewUntilRelease(command.key);
+        return;
+    }
+}
+
+// True for a monster disguised as a wall, too: nothing may give it away.
+static bool LooksLikeWall(GridPoint cell) {
+    const Monster* monster = InPlay.MonsterAt(cell);
+    return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster) && !InPlay.hero.breakArmed
+                   : DeedAt(InPlay, cell) == Deed::BreakWall;
+}
+
+static bool LooksLikeMonster(GridPoint cell) {
+    const Monster* monster = InPlay.MonsterAt(cell);
+    return monster && !IsInDisguise(InPlay, *monster);
+}
+
+// Seconds for which a cell must have been selected before the same step key acts on it. Never for walls and
+// fire, which cost health. An exit needs the pause because there is no way back to the shops.
+static float SecondsOfPause(GridPoint cell) {
+    if (LooksLikeWall(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return INFINITY;
+    return LooksLikeMonster(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
+}
+
+// A step key never moves the hero to a cell that would kill him; the act key and taps do, after a question.
+// The first press towards a monster, a wall, fire or an exit only selects the cell, as a tap does.
+void BoardInput::ActOnStepKey(GridPoint cell) {
+    constexpr float secondsToNotice = 0.9f;
+    const bool fights = InPlay.fight.on;
+    // In a fight a step key away from the monster is refused, not taken as a blow.
+    const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
+    if (fights && step.x * foe.x + step.y * foe.y <= 0) return board.Refuse("hud/fight-notice");
+    // A monster has just attacked: this press was still meant as a step.
+    if (fights && Time::Now() - steppedAt < secondsToNotice) return;
+
+    const bool attacks = !fights && LooksLikeMonster(cell);
+    const float pause = fights ? 0 : SecondsOfPause(cell);
+    const GridPoint asked = std::exchange(askedCell, pause > 0 ? cell : GridPoint());
+    const bool again = asked == cell;
+    if (!again) hurries = false;
+    if (pause > 0 && (!again || hurries || board.pointer.SecondsToLook() < pause)) {
+        hurries = again; // from now on only the act key acts on this cell
+        if (!hurries) return board.pointer.PointAt(cell);
+        const bool isDeadly = WouldKillHero(InPlay, cell);
+        return StatusPanel::Instance->ShowNotice(isDeadly ? "hud/danger-notice" : "hud/hurry-notice");
+    }
+    if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // chose another cell
+    if (!fights && WouldKillHero(InPlay, cell)) {
+        board.pointer.PointAt(cell); // for the act key
+        return board.Refuse("hud/danger-notice");
+    }
+    askedCell = {}; // the cell may hold something else afterwards
+    ViewState.pointedAt = cell;
+    board.pointer.Forget();
+    board.ActOnNeighbour(cell);
+    board.path.RemoveMarkers();
+    if (fights) return;
+    if (!attacks) board.pointer.RestartLookTimer();
+    steppedAt = attacks ? -1 : Time::Now();
+}

@@ -1,0 +1,24 @@
+// The game's own courses, how many levels they have, and which of them begin a world.
+#pragma once
+
+#include "data/state/fixed_texts.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace Courses { // places in lists such as Progress.levelsReached
+enum { Puzzles, Journey, HardJourney, Quest, HardQuest };
+}
+
+inline constexpr int PuzzleLevels = 31, JourneyLevels = 125;
+
+constexpr int CourseLength(int kind) { // one of Modes; 0: no course
+    return kind == Modes::Puzzle ? PuzzleLevels : kind == Modes::Journey ? JourneyLevels : 0;
+}
+
+inline constexpr int FirstLevels[] = {1, 32, 63, 94}; // of the journey's worlds
+
+constexpr int JourneyWorld(int level) { // 1 to 4
+    const int begun = static_cast<int>(std::ranges::upper_bound(FirstLevels, level) - FirstLevels);
+    return std::max(begun, 1);
+}

@@ -1,0 +1,96 @@
+#include "screens/campaign/campaign_draft.h"
+
+#include "board/campaign_play.h"
+#include "data/levels/foreign_level.h"
+#include "data/levels/level_text.h"
+#include "save/saved_texts.h"
+
+#include <algorithm>
+
+using enum CampaignPlace::Kind;
+
+namespace {
+
+// The player's saved board of the same name if it has changed since, otherwise an empty text.
+std::string NewerThan(const SharedBoard& board) {
+    try {
+        const std::string saved =
+            SavedTexts::Load(board.kind == 0 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards,
+                             ReadForeignLevel(board.text).title);
+        return LevelTextBy("", saved) == LevelTextBy("", board.text) ? "" : saved;
+    } catch (const Failure&) {
+        return ""; // it has been deleted, or was never there
+    }
+}
+
+CampaignDraft::Chapter MakeChapter(const std::string& text, const std::string& story) {
+    const std::optional<SharedBoard> shown = ReadSharedBoard({}, text);
+    if (!shown) throw BadLevelText("the board is damaged");
+    const LevelTextRecord level = ReadForeignLevel(text);
+    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(level, 240), NewerThan(*shown),
+            std::ranges::any_of(level.cells, [](const auto& cell) { return cell.piece.IsMonster(); })};
+}
+
+} // namespace
+
+void CampaignDraft::Choose(CampaignPlace::Kind kind, int board) {
+    places = PlacesOf(chapters.Count());
+    chosen = 0;
+    for (int i = 0; i < places.Count(); ++i) {
+        if (places[i].kind == kind && places[i].board == board) chosen = i;
+    }
+}
+
+void CampaignDraft::Load(const std::string& text, int fewest) {
+    const CampaignTextRecord campaign = ReadCampaignText(text, fewest);
+    List<Chapter> made;
+    for (int i = 0; i < campaign.levels.Count(); ++i)
+        made.Add(MakeChapter(campaign.levels[i], campaign.stories[i]));
+    title = campaign.title;
+    intro = ReadPair(campaign.intro);
+    outro = ReadPair(campaign.outro);
+    chapters = made;
+    Choose(Beginning);
+}
+
+CampaignTextRecord CampaignDraft::Record() const {
+    CampaignTextRecord campaign = {title, PairTextOf(intro), PairTextOf(outro), {}, {}};
+    for (const Chapter& chapter : chapters) {
+        campaign.levels.Add(chapter.shown.text);
+        campaign.stories.Add(StoryTextOf(chapter.story));
+    }
+    return campaign;
+}
+
+bool CampaignDraft::IsSaved() const {
+    if (chapters.empty() && (title + intro.Together() + outro.Together()).empty()) return true;
+    try {
+        return SavedTexts::Load(SavedFolder::Campaigns, title) == CampaignTextOf(Record());
+    } catch (const Failure&) {
+        return false;
+    }
+}
+
+void CampaignDraft::InsertBoard(const std::string& text) {
+    const int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
+    chapters.insert(chapters.begin() + place, MakeChapter(text, ""));
+    Choose(Board, place + 1);
+}
+
+void CampaignDraft::ExchangeBoard(const std::string& text) {
+    Chapter taken = MakeChapter(text, "");
+    taken.story = ChosenChapter().story;
+    ChosenChapter() = taken;
+}
+
+void CampaignDraft::RemoveBoard() {
+    const int board = Chosen().board;
+    chapters.RemoveAt(board - 1);
+    return chapters.empty() ? Choose(Beginning) : Choose(Board, std::min(board, chapters.Count()));
+}
+
+void CampaignDraft::MoveBoard(int by) {
+    const int from = Chosen().board;
+    std::swap(chapters[from - 1], chapters[from - 1 + by]);
+    Choose(Board, from + by);
+}

@@ -1,0 +1,37 @@
+// The campaign in the editor: its texts and boards, and which place of it the player has chosen.
+#pragma once
+
+#include "data/levels/campaign_text.h"
+#include "data/levels/story_text.h"
+#include "screens/online/shared_board.h"
+
+struct CampaignDraft {
+    struct Chapter {
+        SharedBoard shown;
+        StoryText story;                    // after it
+        std::shared_ptr<Texture2D> picture; // large
+        std::string newer;                  // the same board, if the player has saved another version since
+        bool hasMonsters;                   // false: it can't be won
+    };
+    static constexpr int MostBoards = 10, FewestBoards = 2;
+
+    std::string title;
+    TextPair intro, outro;
+    List<Chapter> chapters;
+    List<CampaignPlace> places = PlacesOf(0);
+    int chosen = 0; // of the places
+
+    const CampaignPlace& Chosen() const { return places[chosen]; }
+    Chapter& ChosenChapter() { return chapters[Chosen().board - 1]; }
+    void Choose(CampaignPlace::Kind kind, int board = 0);
+
+    // Functions that take a text throw BadLevelText, and then nothing has changed.
+    void Load(const std::string& text, int fewestBoards = 1);
+    void InsertBoard(const std::string& text);   // after the chosen place
+    void ExchangeBoard(const std::string& text); // the chosen one; the story after it stays
+    void RemoveBoard();                          // the chosen one, with the story after it
+    void MoveBoard(int by);                      // the same
+
+    CampaignTextRecord Record() const;
+    bool IsSaved() const;
+};
