@@ -18,14 +18,9 @@ void FillProgress() {
     GameState = {};
     ClearBoard(InPlay);
     std::string level = LevelTextOf(InPlay);
-    PngPicture preview = {PixelImage(64, 64).ToPng()};
-    for (int list = 0; list < 5; ++list) {
-        for (int i = 0; i < 10; ++i) {
-            Progress.keptTexts[list].Add(level);
-            Progress.keptNames[list].Add("a level");
-            Progress.keptPreviews[list].Add(preview);
-        }
-    }
+    const SavedLevel saved = {
+        .id = "", .title = "a level", .text = level, .preview = PixelImage(64, 64).ToPng()};
+    Progress.savedLevels.Fill(List<SavedLevel>(MostSavedLevels, saved));
     Progress.recordsNormal = Progress.recordsHard = List<std::string>(15, std::string(300, '1'));
 }
 

@@ -143,7 +143,7 @@ void BoardExit::LeaveWithClick() {
 // Discards what happened since the last save.
 void BoardExit::LeaveUnsaved() {
     AudioKit::Play("click");
-    KeptGames::UpdateFiles(GameEvent::LeavesUnsaved);
+    board.UpdateFiles(GameEvent::LeavesUnsaved);
     GoTo("MainMenu");
 }
 

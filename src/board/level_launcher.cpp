@@ -45,10 +45,10 @@ bool HasStoryToTell(int course, int level) {
     return course != 0 && StoriesTold[course] < level && Resources::Load<TextAsset>("packs/" + ToText(level));
 }
 
-// If the player leaves a board of the journey for another one, the hero keeps the items he found there, as
-// after a win.
+// If the player gives up a board of the journey for another one, the hero keeps the items he had there, as
+// after a win. If the player left that board unsaved, or for the map after a defeat, they are already kept.
 void KeepFoundItems() {
-    if (!Progress.boards[Modes::Journey].saveExists) return;
+    if (!KeptGames::Has({Modes::Journey}, BoardStart::AsLeft)) return;
     if (const auto left = KeptGames::Find({Modes::Journey}))
         JourneyBag(left->game) = TextOf(left->game.hero.bag);
 }
@@ -102,7 +102,7 @@ void ResumeLast(int course) {
 }
 
 bool Pick(int course, int level, const Ref<GameObject>& screen) {
-    const bool waits = Progress.boards[RulesOf(course).mode].saveExists, waitsHere = IsResumable(course);
+    const bool waits = KeptGames::HasAny({RulesOf(course).mode}), waitsHere = IsResumable(course);
     const int last = waits ? LevelToResume(course) : 0;
     if (!waits || (waitsHere && level == last)) {
         if (waits)
@@ -133,9 +133,9 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
 // Both courses of the journey share one saved board.
 bool IsResumable(int course) {
     const int kind = RulesOf(course).mode;
-    if (!Progress.boards[kind].saveExists || course == 0) return Progress.boards[kind].saveExists;
-    const auto kept = KeptGames::Find({kind});
-    return !kept || kept->game.hard == (course == 2);
+    if (!KeptGames::HasAny({kind})) return false;
+    const auto kept = course == Courses::Puzzles ? std::nullopt : KeptGames::Find({kind});
+    return !kept || kept->game.hard == (course == Courses::HardJourney);
 }
 
 int LevelToResume(int course) {

@@ -18,7 +18,6 @@ static void Choose(const RuleSet& rules) {
 // begins automatically.
 static void TellOfLostRun() {
     const bool isGone = !KeptGames::HasAny(WhichGame::Present());
-    if (isGone) KeptGames::UpdateFiles(GameEvent::Ends);
     SaveNotice::Announce(
         isGone ? "Your last run can no longer be opened" : "Your last run can't be opened right now",
         isGone ? "Its file is damaged or gone. You can start a new one." : "The game can't open its file.");
@@ -52,7 +51,7 @@ void HandOverLevel(const RuleSet& rules) {
     const std::string& mode = ToOpen.origin;
     ToOpen.levelText = mode == PlayModes::Course ? GameData::BundledLevel(rules.mode, ToOpen.recordName)
                        : mode == PlayModes::SavedList
-                           ? Progress.keptTexts[rules.savedList][Visiting.placeInList]
+                           ? Progress.savedLevels[rules.savedList][Visiting.placeInList].text
                            : GameData::LevelRecord(ToOpen.recordName);
     OpenLevel(InPlay, ToOpen.levelText);
 }

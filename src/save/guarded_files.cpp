@@ -1,6 +1,7 @@
 #include "save/guarded_files.h"
 
 #include "engine/base/files.h"
+#include "engine/base/fingerprint.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
 #include "save/kit/save_kit.h"
@@ -8,7 +9,6 @@
 #include <chrono>
 #include <future>
 #include <map>
-#include <set>
 #include <thread>
 #include <utility>
 
@@ -18,41 +18,68 @@ using GuardedFiles::Kept;
 
 std::function<void(Kept, const std::string&)> listener;
 
+// The progress has some of these, so every build must calculate the same.
+std::uint64_t FingerprintOf(std::string_view content) {
+    return Fingerprint(content.size(), content.data(), content.size());
+}
+const std::uint64_t nothing = FingerprintOf(""); // there is no file, or nobody knows what it holds
+
+// The content of a file, as far as the game knows it.
+struct Known {
+    std::uint64_t content = nothing; // as the game last found, read or wrote it
+    bool isRead = true;              // false: something in it could not be read
+};
+std::map<std::string, Known> known; // by file
+
 struct Waiting {
     Kept what;
     List<std::string> entries;
-    std::function<void()> savedLater;
+    std::function<bool()> goOn;
 };
 std::map<std::string, Waiting> waiting; // by file
+
+struct Written {
+    std::uint64_t content = 0;
+    bool isOther = false;     // nothing was written: there is a content that the game doesn't know
+    std::string trouble = {}; // in words for the player; empty: none
+};
 
 // The one file that is being written in the background. Call FinishBackground before you use any file.
 struct Background {
     std::string file;
     Waiting kept;
-    std::future<std::string> trouble;
+    std::future<Written> written;
 };
 std::optional<Background> background;
 std::map<std::string, List<std::string>> writtenLast; // entries last written in the background, by file
 
-std::set<std::string> unread; // files that exist but could not be read
-
 // Tries several times: a bad disk sector or a network folder may work the next time.
-std::optional<std::string> ReadPatiently(const std::string& file) {
-    constexpr int tries = 4;
-    for (int left = tries - 1;; --left) {
+std::string ReadPatiently(const SaveKitSettings& settings) {
+    for (int left = 3;; --left) {
         try {
-            std::optional<std::string> content = SaveKitStorage::Read(SaveKitSettings(file));
-            unread.erase(file);
-            return content;
+            return SaveKitStorage::Read(settings).value_or("");
         } catch (const FileError& error) {
-            if (left > 0 && !dynamic_cast<const FileAccessDenied*>(&error)) {
-                std::this_thread::sleep_for(std::chrono::milliseconds(50));
-                continue;
-            }
-            unread.insert(file);
-            throw;
+            if (left == 0 || dynamic_cast<const FileAccessDenied*>(&error)) throw;
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
         }
     }
+}
+
+// Reads a file that the game is going to use.
+std::string TakeUp(const std::string& file) {
+    const Known before = std::exchange(known[file], {}); // if it can't be read, nobody knows what is there
+    std::string content = ReadPatiently(SaveKitSettings(file));
+    const std::uint64_t found = FingerprintOf(content);
+    known[file] = {found, before.isRead || found != before.content};
+    return content;
+}
+
+// Null: they are damaged.
+std::unique_ptr<SaveKitEntries> EntriesIn(const std::string& content) try {
+    auto entries = std::make_unique<SaveKitEntries>(content);
+    return entries->IsTruncated() ? nullptr : std::move(entries);
+} catch (const SaveKitCorruptDataException&) {
+    return nullptr;
 }
 
 std::string InPlainWords(const Failure& reason) {
@@ -61,51 +88,63 @@ std::string InPlainWords(const Failure& reason) {
     return "the disk reports an error";
 }
 
-void Put(const SaveKitSettings& settings, const List<std::string>& entries) {
-    const auto put = [&](SaveKitEntries& old) {
-        for (const std::string& entry : entries) old.Put(entry);
-    };
+// `sparesOther`: leaves a file alone whose content the game doesn't know. Otherwise that is copied.
+Written Put(const SaveKitSettings& settings, const List<std::string>& entries, const Known& before,
+            bool sparesOther) {
+    std::string old;
     try {
-        SaveKitStorage::Change(settings, put);
-    } catch (const SaveKitCorruptDataException&) {
+        old = ReadPatiently(settings);
+    } catch (const FileError& error) {
+        if (sparesOther && before.content == nothing)
+            throw FileError(std::string("what is there can't be read: ") + error.what());
         SaveKitStorage::SetAside(settings);
-        SaveKitStorage::Change(settings, put);
     }
+    const bool isOther = !old.empty() && FingerprintOf(old) != before.content;
+    if (isOther && sparesOther) return {.isOther = true};
+    auto all = !isOther && before.isRead ? EntriesIn(old) : nullptr;
+    const bool losesSome = !all && !old.empty();
+    if (!all) all = std::make_unique<SaveKitEntries>("");
+    for (const std::string& entry : entries) all->Put(entry);
+    const std::string content = all->Content();
+    if (content != old) {
+        if (losesSome) SaveKitStorage::CopyAside(settings, old);
+        SaveKitStorage::Write(settings, content);
+    }
+    return {.content = FingerprintOf(content)};
 }
 
-// Returns what went wrong, in words for the player. Runs in the background, so it must not use any state
-// that the game changes.
-std::string Write(const SaveKitSettings& settings, const List<std::string>& entries) {
+// Runs in the background, so it must not use any state that the game changes.
+Written Write(const SaveKitSettings& settings, const List<std::string>& entries, const Known& before,
+              bool sparesOther = false) {
     try {
-        Put(settings, entries);
-        return "";
+        return Put(settings, entries, before, sparesOther);
     } catch (const Failure& reason) {
         Log::Error(settings.file.relativePath + " was not saved: " + reason.what());
-        return InPlainWords(reason);
+        return {.trouble = InPlainWords(reason)};
     }
 }
 
-bool Conclude(const std::string& file, Waiting kept, const std::string& trouble) {
-    const Kept what = kept.what;
-    if (trouble.empty()) {
+bool Conclude(const std::string& file, Waiting kept, const Written& written) {
+    if (written.trouble.empty()) {
+        known[file] = {written.content};
         waiting.erase(file);
         return true;
     }
     writtenLast.erase(file);
+    const Kept what = kept.what;
     waiting.insert_or_assign(file, std::move(kept));
-    GuardedFiles::Report(what, trouble);
+    if (listener) listener(what, written.trouble);
     return false;
 }
 
 void FinishBackground() {
     if (!background) return;
     Background done = *std::exchange(background, std::nullopt);
-    const std::function<void()> savedLater = done.kept.savedLater;
-    if (Conclude(done.file, std::move(done.kept), done.trouble.get()) && savedLater) savedLater();
+    Conclude(done.file, std::move(done.kept), done.written.get());
 }
 
 [[maybe_unused]] const bool looksWhetherDone = App::EachFrame([] {
-    if (background && background->trouble.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+    if (background && background->written.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
         FinishBackground();
 });
 
@@ -113,7 +152,7 @@ void FinishBackground() {
     background.reset();
     waiting.clear();
     writtenLast.clear();
-    unread.clear();
+    known.clear();
 });
 
 // Tries again, as the player may have made room on the disk.
@@ -138,33 +177,34 @@ void Listen(std::function<void(Kept, const std::string&)> newListener) {
     listener = std::move(newListener);
 }
 
-void Report(Kept what, const std::string& trouble) {
-    if (listener) listener(what, trouble);
-}
-
-bool Save(Kept what, const std::string& file, List<std::string> entries, std::function<void()> savedLater) {
+bool Save(Kept what, const std::string& file, List<std::string> entries, std::function<bool()> goOn) {
     FinishBackground();
     writtenLast.erase(file);
-    if (unread.erase(file) > 0) PutAside(file);
-    const std::string trouble = Write(SaveKitSettings(file), entries);
-    return Conclude(file, {what, std::move(entries), std::move(savedLater)}, trouble);
+    const SaveKitSettings settings(file);
+    Written written = Write(settings, entries, known[file], goOn != nullptr);
+    if (written.isOther) {
+        StopWaiting(file);
+        const Known before = known[file];
+        if (goOn()) return true;
+        known[file] = before; // `goOn` has read the file, but the game doesn't use what is in it
+        written = Write(settings, entries, before);
+    }
+    return Conclude(file, {what, std::move(entries), std::move(goOn)}, written);
 }
 
-void SaveInBackground(Kept what, const std::string& file, List<std::string> entries,
-                      std::function<void()> savedLater) {
+void SaveInBackground(Kept what, const std::string& file, List<std::string> entries) {
     FinishBackground();
     if (const auto last = writtenLast.find(file); last != writtenLast.end() && last->second == entries)
         return;
-    if (unread.erase(file) > 0) PutAside(file);
     writtenLast[file] = entries;
-    Waiting kept = {what, std::move(entries), std::move(savedLater)};
+    Waiting kept = {what, std::move(entries), {}};
     // Don't write now: entries that wait for room on the disk are tried again automatically.
     if (const auto older = waiting.find(file); older != waiting.end()) {
         older->second = std::move(kept);
         return;
     }
-    const auto write = [settings = SaveKitSettings(file), entries = kept.entries] {
-        return Write(settings, entries);
+    const auto write = [settings = SaveKitSettings(file), entries = kept.entries, before = known[file]] {
+        return Write(settings, entries, before);
     };
     background = {file, std::move(kept), std::async(std::launch::async, write)};
 }
@@ -175,10 +215,19 @@ bool IsWritingInBackground() {
 
 bool SaveWaiting() {
     FinishBackground();
-    for (const auto& [file, kept] : std::map(waiting)) {
-        if (Save(kept.what, file, kept.entries, kept.savedLater) && kept.savedLater) kept.savedLater();
-    }
+    for (const auto& [file, kept] : std::map(waiting)) Save(kept.what, file, kept.entries, kept.goOn);
     return waiting.empty();
+}
+
+void SaveOrThrow(const std::string& file, const std::string& entry) {
+    StopWaiting(file);
+    known[file] = {Put(SaveKitSettings(file), {entry}, known[file], false).content};
+}
+
+void Copy(const std::string& from, const std::string& to) {
+    const std::string content = TakeUp(from);
+    SaveKitStorage::Write(SaveKitSettings(to), content);
+    known[to] = {FingerprintOf(content)};
 }
 
 void StopWaiting(const std::string& file) {
@@ -189,26 +238,35 @@ void StopWaiting(const std::string& file) {
 
 bool Exists(const std::string& file) {
     FinishBackground();
-    return waiting.contains(file) || SaveKitApi::Exists(file);
+    if (waiting.contains(file)) return true;
+    try {
+        if (!known.contains(file))
+            known[file] = {FingerprintOf(SaveKitStorage::Read(SaveKitSettings(file)).value_or(""))};
+    } catch (const FileError&) {
+        return true;
+    }
+    return SaveKitApi::Exists(file);
+}
+
+std::uint64_t Fingerprint(const std::string& file) {
+    return Exists(file) && !waiting.contains(file) ? known[file].content ^ FingerprintOf(file) : 0;
 }
 
 std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
     FinishBackground();
-    const SaveKitSettings settings(file);
-    std::optional<std::string> content;
+    std::string content;
     if (const auto kept = waiting.find(file); kept != waiting.end()) {
-        content.emplace();
-        for (const std::string& entry : kept->second.entries) *content += entry;
+        for (const std::string& entry : kept->second.entries) content += entry;
     } else {
-        content = ReadPatiently(file);
+        content = TakeUp(file);
+        if (!SaveKitApi::Exists(file)) return nullptr;
     }
-    if (!content) return nullptr;
     try {
-        auto entries = std::make_unique<SaveKitEntries>(std::move(*content));
-        if (entries->IsTruncated()) Log::Warning("the end of " + settings.file.wholePath + " is missing");
+        auto entries = std::make_unique<SaveKitEntries>(std::move(content));
+        if (entries->IsTruncated()) Log::Warning("the end of " + file + " is missing");
         return entries;
     } catch (const SaveKitCorruptDataException&) {
-        SaveKitStorage::SetAside(settings);
+        SaveKitStorage::SetAside(SaveKitSettings(file));
         return nullptr;
     }
 }
@@ -216,17 +274,12 @@ std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
 std::unique_ptr<SaveKitEntries> Rescue(const std::string& file) {
     FinishBackground();
     if (waiting.contains(file)) return Read(file);
-    const SaveKitSettings settings(file);
-    const std::string content = ReadPatiently(file).value_or("");
+    const std::string content = TakeUp(file);
     auto rescued = std::make_unique<SaveKitEntries>("");
     for (std::string& entry : FindWholeEntries(content)) rescued->Put(std::move(entry));
     const std::string whole = rescued->Content();
     if (whole.empty()) return Read(file);
-    if (whole == content) return rescued;
-    Try("the damaged file stays as it is", [&] {
-        SaveKitStorage::CopyAside(settings, content);
-        SaveKitStorage::Write(settings, whole);
-    });
+    if (whole != content) known[file].isRead = false;
     return rescued;
 }
 
@@ -234,20 +287,28 @@ void PutAside(const std::string& file) {
     StopWaiting(file);
     Try(file + " stays where it is", [&] {
         if (SaveKitApi::Exists(file)) SaveKitStorage::SetAside(SaveKitSettings(file));
+        known[file] = {};
     });
 }
 
 void Delete(const std::string& file) {
     StopWaiting(file);
-    if (unread.erase(file) > 0) return PutAside(file);
+    const Known before = std::exchange(known[file], {});
+    bool isKnown = false;
+    Try(file + " is not deleted", [&] {
+        isKnown = before.isRead && FingerprintOf(ReadPatiently(SaveKitSettings(file))) == before.content;
+    });
+    if (!isKnown) return PutAside(file);
     SaveKitApi::Delete(file);
 }
 
-std::function<void()> ReadOrKeep(const SavedField& field, const SaveKitEntry& entry) {
+std::function<void()> ReadOrKeep(const std::string& file, const SavedField& field,
+                                 const SaveKitEntry& entry) {
     try {
         return field.Read(entry);
     } catch (const Failure& reason) {
         Log::Warning(field.tag + " keeps its value: " + reason.what());
+        known[file].isRead = false;
         return [] {};
     }
 }

@@ -1,4 +1,8 @@
-// Reads and writes the player's files so that neither damage nor a full disk loses data.
+// Reads and writes the player's files so that neither damage, a full disk nor another program loses data.
+//
+// The game knows the content that it last found, read or wrote in each file. If there is anything else when
+// it writes or deletes, from a disk that was mounted late or from another computer, that is kept beside the
+// file. So is a file of which something could not be read.
 #pragma once
 
 #include "data/state/player_progress.h"
@@ -15,32 +19,37 @@ bool Try(const std::string& failure, const std::function<void()>& action);
 // What the game saves by itself. The player is told if that fails, and why.
 enum class Kept { Progress, Board, Campaign };
 void Listen(std::function<void(Kept what, const std::string& trouble)> listener);
-void Report(Kept what, const std::string& trouble); // calls the listener
 
 // Writes the entries to the file in one step; its other entries stay. False: that failed. Then it keeps the
 // entries and tries again later, and all functions here treat them as if they were in the file.
-// `savedLater` is called when a later try succeeds.
-bool Save(Kept what, const std::string& file, List<std::string> entries,
-          std::function<void()> savedLater = {});
+// If the file has a content that the game doesn't know, `goOn` is asked first. True: the game has continued
+// with that content, and nothing is written.
+bool Save(Kept what, const std::string& file, List<std::string> entries, std::function<bool()> goOn = {});
 // The same for frequent saves: writes in the background, so that a slow disk doesn't stop the game, and
 // only if the entries differ from those of the last call. Call it only while !IsWritingInBackground().
-void SaveInBackground(Kept what, const std::string& file, List<std::string> entries,
-                      std::function<void()> savedLater = {});
+void SaveInBackground(Kept what, const std::string& file, List<std::string> entries);
 bool IsWritingInBackground();
 bool SaveWaiting(); // tries again to write what is waiting; true: nothing is waiting any more
 void StopWaiting(const std::string& file); // gives up what is waiting for this file
 
+// For what the player saves himself: nothing waits. Throws FileError.
+void SaveOrThrow(const std::string& file, const std::string& entry);
+void Copy(const std::string& from, const std::string& to); // to a free name; throws FileError
+
+// The first look makes the present content known. So look before the player decides to replace it.
 bool Exists(const std::string& file);
+// Identifies a file with its present content. 0: there is none, or it waits to be written.
+std::uint64_t Fingerprint(const std::string& file);
 // Null: there is no file, or it was damaged and was put aside. Throws FileError if the file exists but
-// can't be read now, even after several tries. Such a file is never lost: Save and Delete put it aside.
+// can't be read now, even after several tries.
 std::unique_ptr<SaveKitEntries> Read(const std::string& file);
-// The same, but returns all undamaged entries of a damaged file, and replaces the file with them.
+// The same, but returns all undamaged entries of a damaged file.
 std::unique_ptr<SaveKitEntries> Rescue(const std::string& file);
 void PutAside(const std::string& file); // renames a file that can't be used, so that it can still be examined
 void Delete(const std::string& file);   // also gives up what is waiting for this file
 
-// Reads a value and returns a function that stores it in its member. If the value can't be read, logs that,
-// and the member keeps its value.
-std::function<void()> ReadOrKeep(const SavedField& field, const SaveKitEntry& entry);
+// Reads a value of this file and returns a function that stores it in its member. If the value can't be read,
+// logs that, and the member keeps its value.
+std::function<void()> ReadOrKeep(const std::string& file, const SavedField& field, const SaveKitEntry& entry);
 
 } // namespace GuardedFiles

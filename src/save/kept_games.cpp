@@ -18,7 +18,6 @@
 #include "save/saved_tables.h"
 
 #include <algorithm>
-#include <set>
 #include <utility>
 
 namespace {
@@ -27,9 +26,8 @@ namespace {
 enum Fate {
     Stays,
     Written,
-    WrittenSoon, // in the background; a new file immediately, as the progress refers to it
+    WrittenSoon, // in the background
     Gone,
-    BackToSave, // deleted if the player has saved the board himself
 };
 
 struct Fates {
@@ -43,7 +41,7 @@ constexpr Fates table[] = {
     {GameEvent::TurnEnds,      WrittenSoon, Stays,   Stays},
     {GameEvent::Pauses,        Written,    Stays,    Stays},
     {GameEvent::Saves,         Written,    Written,  Stays},
-    {GameEvent::LeavesUnsaved, BackToSave, Stays,    Stays},
+    {GameEvent::LeavesUnsaved, Gone,       Stays,    Stays},
     {GameEvent::EntersExit,    Written,    Gone,     Stays},
     {GameEvent::BeginsAgain,   Gone,       Stays,    Stays},
     {GameEvent::Falls,         Gone,       Stays,    Stays},
@@ -63,11 +61,11 @@ std::string MakerOf(const std::string& id) {
     return maker;
 }
 
-// For example "puzzle" for a guest, "Mila.journey-visit-17" for the player Mila.
+// For example "puzzle" for a guest, "mila.journey-visit-17" for the account mila.
 std::string NameOf(const WhichGame& game) {
     constexpr const char* kinds[] = {BoardKinds::Puzzle, BoardKinds::Journey, BoardKinds::Quest,
                                      BoardKinds::Campaign};
-    return PlayerFiles::BoardPrefix(game.player) + kinds[game.kind - 1] + game.maker;
+    return PlayerFiles::BoardPrefix(game.account) + kinds[game.kind - 1] + game.maker;
 }
 
 std::string FileOf(const WhichGame& game, BoardStart state) {
@@ -111,7 +109,8 @@ void CheckBoard(const WhichGame& which, const KeptBoard& board) {
 }
 
 // Values that are missing in the file keep what `board` already has.
-void ReadBoard(const SaveKitEntries& entries, const WhichGame& which, KeptBoard& board) {
+void ReadBoard(const std::string& file, const SaveKitEntries& entries, const WhichGame& which,
+               KeptBoard& board) {
     if (entries.IsTruncated()) throw SaveKitCorruptDataException("its end is missing");
     List<std::function<void()>> takeOver;
     for (const BoardField& row : BoardFields(board)) {
@@ -123,7 +122,7 @@ void ReadBoard(const SaveKitEntries& entries, const WhichGame& which, KeptBoard&
         if (use == InBoardFile::Yes)
             takeOver.Add(row.field.Read(*entry));
         else if (entry)
-            takeOver.Add(GuardedFiles::ReadOrKeep(row.field, *entry));
+            takeOver.Add(GuardedFiles::ReadOrKeep(file, row.field, *entry));
     }
     board.game.mode = which.kind;
     // Opening the level also sets values that the file holds; the saved ones then replace them.
@@ -132,15 +131,15 @@ void ReadBoard(const SaveKitEntries& entries, const WhichGame& which, KeptBoard&
     CheckBoard(which, board);
 }
 
-// Files of games that are over. They are deleted after the next progress is saved, because the old progress
-// still refers to them.
-std::set<std::string> forgotten;
+bool IsOver(const std::string& file) {
+    return Progress.boardsOver.Contains(GuardedFiles::Fingerprint(file));
+}
 
-[[maybe_unused]] const bool beginsAnew = App::AtStart([] { forgotten.clear(); });
-
+// The file is deleted after the next progress is saved. Until then the progress says that its game is over,
+// so that a victory and the end of its board are one change.
 void Forget(const std::string& file) {
     GuardedFiles::StopWaiting(file);
-    if (GuardedFiles::Exists(file)) forgotten.insert(file);
+    if (GuardedFiles::Exists(file) && !IsOver(file)) Progress.boardsOver.Add(GuardedFiles::Fingerprint(file));
 }
 
 // False: it could not be written yet, and is tried again later. Always true in the background, where the
@@ -151,16 +150,10 @@ bool Write(const WhichGame& game, BoardStart state, KeptBoard board, bool inBack
     for (const BoardField& row : BoardFields(board)) {
         if (row.In(game.kind) != InBoardFile::No) entries.Add(row.field.Entry());
     }
-    const auto savedLater = [game] {
-        if (game.IsOfTheGame() && Player.name == game.player) Progress.boards[game.kind].saveExists = true;
-    };
     const std::string file = FileOf(game, state);
-    if (inBackground) {
-        GuardedFiles::SaveInBackground(GuardedFiles::Kept::Board, file, std::move(entries), savedLater);
-        return true;
-    }
-    forgotten.erase(file);
-    return GuardedFiles::Save(GuardedFiles::Kept::Board, file, std::move(entries), savedLater);
+    if (!inBackground) return GuardedFiles::Save(GuardedFiles::Kept::Board, file, std::move(entries));
+    GuardedFiles::SaveInBackground(GuardedFiles::Kept::Board, file, std::move(entries));
+    return true;
 }
 
 std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
@@ -174,7 +167,7 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
         read.game.courseLevel = 0;
         read.toOpen.monsters.fight = read.toOpen.monsters.fightDice = {};
         try {
-            ReadBoard(*entries, game, read);
+            ReadBoard(file, *entries, game, read);
             if (state != BoardStart::AsLeft) read.game.luck = InPlay.luck; // another try can go differently
             board = std::move(read);
         } catch (const Failure& failure) {
@@ -199,37 +192,34 @@ namespace KeptGames {
 
 bool UpdateFiles(GameEvent event, const WhichGame& game, const KeptBoard& board) {
     const Fates& fates = *std::ranges::find(table, event, &Fates::event);
-    if (fates.asLeft == WrittenSoon && GuardedFiles::IsWritingInBackground())
-        return true; // the next turn is saved instead
-    if (fates.asLeft == WrittenSoon && Has(game, BoardStart::AsLeft))
-        return Write(game, BoardStart::AsLeft, board, true);
+    if (fates.asLeft == WrittenSoon) // while the disk is still busy, the next turn is saved instead
+        return GuardedFiles::IsWritingInBackground() || Write(game, BoardStart::AsLeft, board, true);
     const std::pair<BoardStart, Fate> files[] = {{BoardStart::LevelStart, fates.start},
                                                  {BoardStart::AsLeft, fates.asLeft},
                                                  {BoardStart::LastSave, fates.ownSave}};
-    const bool hasSaved = Has(game, BoardStart::LastSave);
     bool written = true;
     for (const auto& [state, fate] : files) {
-        if (fate == Gone || (fate == BackToSave && hasSaved)) Forget(FileOf(game, state));
+        if (fate == Gone) Forget(FileOf(game, state));
         // The player's own save is written last, and only if the newest state was written, because the
         // player is told if this fails.
-        if ((fate == Written || fate == WrittenSoon) && (written || state != BoardStart::LastSave))
+        if (fate == Written && (written || state != BoardStart::LastSave))
             written = Write(game, state, board, false) && written;
     }
-    if (!written) return false;
-    if (game.IsOfTheGame()) Progress.boards[game.kind].saveExists = HasAny(game);
-    return ProgressStore::SaveProgress();
+    return written && ProgressStore::SaveProgress();
 }
 
 bool Has(const WhichGame& game, BoardStart state) {
     const std::string file = FileOf(game, state);
-    return !forgotten.contains(file) && GuardedFiles::Exists(file);
+    return GuardedFiles::Exists(file) && !IsOver(file);
 }
 
 bool HasAny(const WhichGame& game) {
-    return std::ranges::any_of(allKept, [&](BoardStart state) { return Has(game, state); });
+    // Looks at each file: the player is told that there is a game, so he may replace them all.
+    return std::ranges::count_if(allKept, [&](BoardStart state) { return Has(game, state); }) > 0;
 }
 
 std::optional<KeptBoard> Find(const WhichGame& game, BoardStart from) {
+    if (!HasAny(game)) return {};
     for (const BoardStart state : allKept) {
         if (state < from) continue;
         if (auto board = Read(game, state)) return board;
@@ -266,8 +256,13 @@ void StartAllOver() {
 }
 
 void DeleteForgotten() {
-    for (const std::string& file : std::exchange(forgotten, {}))
-        GuardedFiles::Try("an old board was not deleted", [&] { GuardedFiles::Delete(file); });
+    if (Progress.boardsOver.empty()) return;
+    const bool deleted = GuardedFiles::Try("old boards were not deleted", [] {
+        for (const std::string& file : PlayerFiles::BoardsOf(Player.account)) {
+            if (IsOver(file)) GuardedFiles::Delete(file);
+        }
+    });
+    if (deleted) Progress.boardsOver.clear();
 }
 
 } // namespace KeptGames

@@ -1,5 +1,5 @@
-// Saves the games that a player can continue. Report every GameEvent with Tell: a table then decides which
-// files are written or deleted. No other code names, writes or deletes these files.
+// Saves the games that a player can continue. Report every GameEvent with UpdateFiles: a table then decides
+// which files are written or deleted. No other code names, writes or deletes these files.
 #pragma once
 
 #include "data/state/account_state.h"
@@ -12,7 +12,7 @@
 struct WhichGame {
     int kind;               // one of Modes
     std::string maker = {}; // who made the board, as in file names; empty: the game's own boards
-    std::string player = Player.name;
+    std::string account = Player.account;
 
     static WhichGame Present();                                // the game in play
     static WhichGame Visited(int kind, const std::string& id); // a game on another player's board

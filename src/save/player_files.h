@@ -1,24 +1,27 @@
-// Finds, copies and deletes all files of one player: his progress and his saved boards.
+// Finds and copies the files of one account: its progress and its saved boards. They are named after the
+// account, which never changes and belongs to nobody else.
 #pragma once
+
+#include "engine/base/containers.h"
 
 #include <optional>
 #include <string>
 
 namespace PlayerFiles {
 
-// The start of the file names of this player's boards: empty for guests, otherwise the player's name.
-std::string BoardPrefix(const std::string& player);
-bool HasProgress(const std::string& player);
-std::optional<std::string> WhoPlayedLast(); // by the date of the files
-// The functions below throw FileError.
-// The player who has played here with this account, even if he has changed his name. If a power cut during
-// that change left files under both names: the one who played last.
-std::optional<std::string> PlayerOf(const std::string& account);
-// If it throws, some files may already be changed.
-void CopyBoards(const std::string& from, const std::string& to); // replaces all boards of `to`
-void Delete(const std::string& player);
-// Renames the files of this player, because another player now has the name. PlayerOf still finds them by
-// account.
-void PutAside(const std::string& player);
+std::string ProgressOf(const std::string& account);
+// The start of the file names of this account's boards: empty for guests.
+std::string BoardPrefix(const std::string& account);
+List<std::string> BoardsOf(const std::string& account);
+bool HasProgress(const std::string& account);
+std::optional<std::string> WhoPlayedLast(); // the account, by the date of the files
+
+// Older versions named the files of an account after its shown name. Renames them, unless the account has
+// newer ones. If `player` is such a shown name, it becomes the account.
+void RenameOldFiles(std::string& player);
+
+// For an account that has no progress here yet. If it throws FileError, some boards may be copied.
+void CopyBoards(const std::string& from, const std::string& to);
+void Delete(const std::string& account); // its progress and its boards
 
 } // namespace PlayerFiles

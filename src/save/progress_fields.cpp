@@ -8,6 +8,7 @@
 #include "data/state/stories_told.h"
 #include "data/tables/player_options.h"
 #include "engine/base/text.h"
+#include "save/kept_games.h"
 
 namespace {
 
@@ -17,30 +18,42 @@ SavedField NeverSaved(const std::string& tag) {
             [](const SaveKitEntry&) { return [] {}; }};
 }
 
-SavedField AsList(const std::string& tag, List<PngPicture>& pictures) {
-    return {tag,
-            [tag, &pictures] {
-                List<SavedPicture> saved;
-                for (const PngPicture& picture : pictures) saved.Add({picture.bytes});
-                return BuildEntry<SavedList<SavedPicture>>(tag, saved);
-            },
-            [&pictures](const SaveKitEntry& entry) {
-                List<PngPicture> read;
-                for (const SavedPicture& picture : ReadEntry<SavedList<SavedPicture>>(entry))
-                    read.Add({picture.png});
-                return [&pictures, read] { pictures = read; };
-            }};
+const std::string& Plain(const SavedPicture& picture) {
+    return picture.png;
+}
+const auto& Plain(const auto& value) {
+    return value;
 }
 
-// Saves each list under its own tag: "Name1", "Name2" and so on.
-void AddLists(List<SavedField>& fields, const std::string& tag, auto& lists) {
-    for (int i = 0; i < lists.Count(); ++i) fields.Add(AsList(tag + ToText(i + 1), lists[i]));
+// The file has a list for each part of the saved levels, for example the titles "SavedListNames1" to "5".
+template<class Saved, class T>
+void AddParts(List<SavedField>& fields, const std::string& name, T SavedLevel::*part) {
+    for (int i = 0; i < Progress.savedLevels.Count(); ++i) {
+        List<SavedLevel>& levels = Progress.savedLevels[i];
+        const std::string tag = name + ToText(i + 1);
+        fields.Add({tag,
+                    [=, &levels] {
+                        List<Saved> parts;
+                        for (const SavedLevel& level : levels) parts.Add({level.*part});
+                        return BuildEntry<SavedList<Saved>>(tag, parts);
+                    },
+                    [=, &levels](const SaveKitEntry& entry) {
+                        return [=, &levels, parts = ReadEntry<SavedList<Saved>>(entry)] {
+                            levels.resize(parts.size());
+                            for (int k = 0; k < levels.Count(); ++k) levels[k].*part = Plain(parts[k]);
+                        };
+                    }});
+    }
 }
 
 List<bool> AreFull(const List<std::string>& bags) {
     List<bool> full;
     for (const std::string& bag : bags) full.Add(ReadBag(bag).IsFull());
     return full;
+}
+
+SavedField IsKept(const std::string& tag, int kind) {
+    return Follows<bool>(tag, [kind] { return KeptGames::HasAny({kind}); });
 }
 
 int ChosenClass() { // a damaged file may contain an unknown class
@@ -50,7 +63,9 @@ int ChosenClass() { // a damaged file may contain an unknown class
 List<SavedField> Build() {
     List<SavedField> fields = {
         AsArray<bool>("HeroesUnlocked", Progress.heroesUnlocked),
-        Value("AccountName", Player.account),
+        Value("PlayerName", Player.name),
+        // The name of the file says whose it is.
+        Follows<std::string>("AccountName", [] { return Player.account; }),
         Value("AccountRestricted", Player.restricted),
         NeverSaved("AccountPassword"),
         Value("UnusedProgressValue", Progress.unusedValue),
@@ -74,12 +89,12 @@ List<SavedField> Build() {
         AsList("RecentEntryIds", Progress.recentBoards),
         AsList("RatedEntryIds", Progress.ratedBoards),
     };
-    AddLists(fields, "SavedListTexts", Progress.keptTexts);
-    AddLists(fields, "SavedListNames", Progress.keptNames);
-    AddLists(fields, "SavedListKinds", Progress.keptWorlds);
-    AddLists(fields, "SavedListSizes", Progress.keptSizes);
-    AddLists(fields, "SavedListIds", Progress.keptIds);
-    AddLists(fields, "SavedListPreviews", Progress.keptPreviews);
+    AddParts<std::string>(fields, "SavedListTexts", &SavedLevel::text);
+    AddParts<std::string>(fields, "SavedListNames", &SavedLevel::title);
+    AddParts<int>(fields, "SavedListKinds", &SavedLevel::world);
+    AddParts<int>(fields, "SavedListSizes", &SavedLevel::size);
+    AddParts<std::string>(fields, "SavedListIds", &SavedLevel::id);
+    AddParts<SavedPicture>(fields, "SavedListPreviews", &SavedLevel::preview);
     fields.insert(fields.end(),
                   {
                       AsArray<int>("OwnedLoadoutItems", Progress.ownedDice),
@@ -93,10 +108,11 @@ List<SavedField> Build() {
                       AsList("RunRecordsHard", Progress.recordsHard),
                       AsArray<bool>("FirstVisitFlags", Progress.firstVisits),
                       Follows<int>("VoicePitch", [] { return VoicePitch(Progress.chosen.heroClass); }),
-                      Value("BoardSceneSaveExists", Progress.boards[Modes::Puzzle].saveExists),
-                      Value("VariantBSaveExists", Progress.boards[Modes::Journey].saveExists),
-                      Value("VariantSaveExists", Progress.boards[Modes::Quest].saveExists),
-                      Value("CatalogSaveExists", Progress.boards[Modes::Campaign].saveExists),
+                      IsKept("BoardSceneSaveExists", Modes::Puzzle),
+                      IsKept("VariantBSaveExists", Modes::Journey),
+                      IsKept("VariantSaveExists", Modes::Quest),
+                      IsKept("CatalogSaveExists", Modes::Campaign),
+                      AsList("BoardsOver", Progress.boardsOver),
                       Value("CatalogText", ToOpen.campaignText),
                       AsArray<int>("LevelsLastPlayed", Progress.levelsLastPlayed),
                       AsArray<int>("StoriesTold", StoriesTold),

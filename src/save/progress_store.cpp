@@ -5,9 +5,7 @@
 #include "data/state/in_play.h"
 #include "data/tables/new_game.h"
 #include "data/tables/unlock_rules.h"
-#include "engine/base/files.h"
 #include "engine/program/app.h"
-#include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
 #include "save/kept_games.h"
@@ -16,69 +14,47 @@
 #include "save/saved_tables.h"
 #include "save/saved_texts.h"
 
-#include <map>
-
 namespace {
 
-// FileNameOf never returns a name with a dot, so no player's name can match this file.
+// FileNameOf never returns a name with a dot, so no account can match this file.
 constexpr const char* CurrentPlayerFile = "current.player";
 
 std::string FileOfProgress() {
-    return FileNameOf(Player.name) + ".progress";
+    return PlayerFiles::ProgressOf(Player.account);
 }
 
-std::optional<std::string> RememberedPlayer() {
-    std::optional<std::string> player;
-    GuardedFiles::Try("nobody knows who played last", [&] {
-        const auto entries = GuardedFiles::Read(CurrentPlayerFile);
-        const SaveKitEntry* name = entries ? entries->Find("") : nullptr;
-        if (name) player = ReadEntry<SavedValue<std::string>>(*name);
-    });
-    // If the file is missing or damaged, the newest progress file tells who played last.
-    return player && PlayerFiles::HasProgress(*player) ? player : PlayerFiles::WhoPlayedLast();
+List<std::string> PresentEntries() {
+    List<std::string> entries;
+    for (const SavedField& field : ProgressFields()) entries.Add(field.Entry());
+    return entries;
 }
 
-// Versions of the progress files that the game read or wrote last, by path.
-std::map<std::string, std::string> known;
-
-std::string PathOfProgress() {
-    return SaveKitSettings(FileOfProgress()).file.wholePath;
-}
-
-void Know(const std::string& path) {
-    known[path] = Files::Version(path);
-}
-
-bool IsUnknown(const std::string& path) {
-    const std::string version = Files::Version(path);
-    return !version.empty() && version != known[path];
+void TakeOver(const SaveKitEntries& entries) {
+    Player.name = Player.account; // files of older versions lack the shown name
+    for (const SavedField& field : ProgressFields()) {
+        const SaveKitEntry* entry = entries.Find(field.tag);
+        if (entry && field.Read) GuardedFiles::ReadOrKeep(FileOfProgress(), field, *entry)();
+    }
 }
 
 std::function<void()> hearsOfOther;
 
-std::string PresentContent() {
-    std::string content;
-    for (const SavedField& field : ProgressFields()) content += field.Entry();
-    return content;
-}
-
-// Continues with the progress file that has appeared. False: it can't be read now.
+// Continues with the progress file that has appeared. False: it is of no use.
 bool GoOnWithOther() {
     const std::string file = FileOfProgress();
-    GuardedFiles::StopWaiting(file);
-    bool isOther = false;
-    const bool read = GuardedFiles::Try("the progress that is there was not read", [&] {
-        isOther = GuardedFiles::Read(file) != nullptr; // null: it was damaged, and was put aside
-        if (!isOther) return;
-        SaveKitStorage::CopyAside(SaveKitSettings(file), PresentContent());
-        ProgressStore::SaveProgressFileName(); // somebody else may have played last on the other computer
+    const bool goesOn = GuardedFiles::Try("the progress that is there was not taken over", [&] {
+        const std::unique_ptr<SaveKitEntries> other = GuardedFiles::Rescue(file);
+        if (!other) throw SaveKitCorruptDataException("it is damaged");
+        std::string own;
+        for (const std::string& entry : PresentEntries()) own += entry;
+        SaveKitStorage::CopyAside(SaveKitSettings(file), own);
         BeginNewGame();
-        ProgressStore::LoadProgress();
+        TakeOver(*other);
         MendProgress();
         OpenWhatIsReached();
     });
-    if (read && isOther && hearsOfOther) hearsOfOther();
-    return read;
+    if (goesOn && hearsOfOther) hearsOfOther();
+    return goesOn;
 }
 
 } // namespace
@@ -90,41 +66,36 @@ void ListenToOtherProgress(std::function<void()> listener) {
 }
 
 bool SaveProgress() {
-    const std::string path = PathOfProgress();
-    if (IsUnknown(path) && !GoOnWithOther()) {
-        GuardedFiles::Report(GuardedFiles::Kept::Progress, "the file that is there can't be read");
-        return false;
-    }
-    List<std::string> entries;
-    for (const SavedField& field : ProgressFields()) entries.Add(field.Entry());
-    // Save the name last: if the game stops before that, the next start still finds the old progress.
-    const bool saved = GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), std::move(entries),
-                                          [path] { Know(path); }) &&
-                       SaveProgressFileName();
-    Know(path);
+    // Save the account last: if the game stops before that, the next start still finds the old progress.
+    const bool saved =
+        GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), PresentEntries(), GoOnWithOther) &&
+        GuardedFiles::Save(GuardedFiles::Kept::Progress, CurrentPlayerFile,
+                           {BuildEntry<SavedValue<std::string>>("", Player.account)});
     if (saved) KeptGames::DeleteForgotten();
     return saved;
 }
 
+void FindPlayer() {
+    std::optional<std::string> account;
+    GuardedFiles::Try("nobody knows who played last", [&] {
+        const auto entries = GuardedFiles::Read(CurrentPlayerFile);
+        const SaveKitEntry* name = entries ? entries->Find("") : nullptr;
+        if (name) account = ReadEntry<SavedValue<std::string>>(*name);
+    });
+    // If the file is missing or damaged, the newest progress file tells who played last.
+    if (!account || !PlayerFiles::HasProgress(*account)) account = PlayerFiles::WhoPlayedLast();
+    Player.account = account.value_or(DefaultFileText);
+    PlayerFiles::RenameOldFiles(Player.account);
+}
+
 bool LoadProgress() {
-    Player.name = RememberedPlayer().value_or(Player.name);
     const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Rescue(FileOfProgress());
-    Know(PathOfProgress());
-    if (!entries) return false;
-    for (const SavedField& field : ProgressFields()) {
-        const SaveKitEntry* entry = entries->Find(field.tag);
-        if (entry && field.Read) GuardedFiles::ReadOrKeep(field, *entry)();
-    }
-    return true;
+    if (entries) TakeOver(*entries);
+    return entries != nullptr;
 }
 
 void PutProgressAside() {
     GuardedFiles::PutAside(FileOfProgress());
-}
-
-bool SaveProgressFileName() {
-    return GuardedFiles::Save(GuardedFiles::Kept::Progress, CurrentPlayerFile,
-                              {BuildEntry<SavedValue<std::string>>("", Player.name)});
 }
 
 std::string ProgressFile() {
@@ -132,13 +103,18 @@ std::string ProgressFile() {
     return entries ? entries->Content() : "";
 }
 
-bool ReplaceProgressFile(const std::string& content) {
-    return GuardedFiles::Try("the copy of the progress was not taken over", [&] {
-        if (!DiscoveriesIn(content)) throw SaveKitCorruptDataException("it holds no whole progress");
-        SaveKitStorage::Write(SaveKitSettings(FileOfProgress()), content);
-        GuardedFiles::StopWaiting(FileOfProgress()); // an older progress must not come back later
-        Know(PathOfProgress());
-    });
+void TakeOverCopy(const std::string& content) {
+    const SaveKitEntries copy(content);
+    if (copy.IsTruncated() || !copy.Find("LevelsReached"))
+        throw SaveKitCorruptDataException("it holds no whole progress");
+    List<std::function<void()>> takeOver;
+    for (const SavedField& field : ProgressFields()) {
+        const SaveKitEntry* entry = copy.Find(field.tag);
+        if (entry && field.Read) takeOver.Add(field.Read(*entry));
+    }
+    BeginNewGame();
+    for (const auto& take : takeOver) take();
+    MendProgress();
 }
 
 std::optional<Discoveries> DiscoveriesIn(const std::string& content) try {
@@ -160,8 +136,10 @@ std::optional<Discoveries> DiscoveriesIn(const std::string& content) try {
 bool SaveLevelRecord(const std::string& name) {
     bool isCampaign = InPlay.mode == Modes::Campaign;
     std::string text = isCampaign ? ToOpen.campaignText : GameData::BuildLevelText();
-    bool saved = GuardedFiles::Try("the level was not saved",
-                                   [&] { SaveKitApi::SaveValue(text, GameData::LevelRecordFile(name)); });
+    const bool saved = GuardedFiles::Try("the level was not saved", [&] {
+        GuardedFiles::SaveOrThrow(GameData::LevelRecordFile(name),
+                                  BuildEntry<SavedValue<std::string>>("", text));
+    });
     return SaveProgress() && saved;
 }
 

@@ -10,24 +10,25 @@
 
 namespace ProgressStore {
 
-// Each player has a progress file, named after Player.name. The game only overwrites a file that it has
-// read or written itself. If a different file has appeared since then, from a disk that was mounted late or
-// from another computer, the game continues with that file and puts its own progress aside.
+// Each account has a progress file. If a different one has appeared since the game read or wrote it, from a
+// disk that was mounted late or from another computer, the game continues with that file and keeps its own
+// progress beside it.
+// Also remembers Player.account for the next start.
 bool SaveProgress();
 // The listener is called when the game continues with another file.
 void ListenToOtherProgress(std::function<void()> listener);
-// Loads the progress of the player who played last. Values that are missing in the file stay as they are.
+void FindPlayer(); // sets Player.account to that which played last
+// Loads the progress of Player.account. Values that are missing in the file stay as they are.
 // False: there is no file, or it was damaged and was put aside. Throws FileError if the file exists but
 // can't be read now.
 bool LoadProgress();
 void PutProgressAside(); // for a file that can't be read, when the player wants to start again
-// Remembers Player.name for the next start, without saving the progress.
-bool SaveProgressFileName();
 
-// The whole progress file, for copies elsewhere. ReplaceProgressFile checks the copy first; call
-// LoadProgress after it.
+// The whole progress file, for copies elsewhere.
 std::string ProgressFile();
-bool ReplaceProgressFile(const std::string& content);
+// Continues with such a copy. Throws, and changes nothing, if a value in it can't be read. Save it
+// afterwards.
+void TakeOverCopy(const std::string& content);
 std::optional<Discoveries> DiscoveriesIn(const std::string& content); // nothing: it isn't a whole progress
 
 // Saves the level in play and the progress; on the campaign board also the campaign.

@@ -56,12 +56,15 @@ template<class T> SavedField AsArray(const std::string& tag, auto& member) {
         tag, member, [](auto& target, const auto& saved) { TakeOverArray(target, saved); });
 }
 
-// For tables with two dimensions.
+// For tables with two dimensions. All columns keep the same length, or the table could not be saved again.
 template<class T> SavedField AsGrid(const std::string& tag, auto& member) {
-    return SavedField::Make<SavedGrid<T>>(tag, member, [](auto& target, const auto& saved) {
-        if constexpr (requires { target.resize(1); }) target.resize(std::max(target.size(), saved.size()));
+    return SavedField::Make<SavedGrid<T>>(tag, member, [](auto& target, auto saved) {
+        const std::size_t rows = std::max(target[0].size(), saved.empty() ? 0 : saved[0].size());
+        saved.resize(std::max(target.size(), saved.size()));
+        if constexpr (requires { target.resize(1); }) target.resize(saved.size());
         for (std::size_t i = 0; i < target.size(); ++i) {
-            TakeOverArray(target[i], i < saved.size() ? saved[i] : List<T>());
+            saved[i].resize(rows);
+            TakeOverArray(target[i], saved[i]);
         }
     });
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/files.h"
 #include "save/file_names.h"
+#include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
 
 namespace {
@@ -50,6 +51,8 @@ List<std::string> SavedTexts::Names(SavedFolder folder) {
     for (const std::string& file : FilesIn(folder)) {
         if (const std::string name = NameIn(file); !names.Contains(name)) names.Add(name);
     }
+    // The player sees them, so he may replace them.
+    for (const std::string& name : names) GuardedFiles::Exists(FileOf(folder, name));
     return names;
 }
 
@@ -58,9 +61,9 @@ std::string SavedTexts::Load(SavedFolder folder, const std::string& name) {
 }
 
 void SavedTexts::Save(SavedFolder folder, const std::string& name, const std::string& text) {
-    SaveKitApi::SaveValue(text, FileOf(folder, name));
+    GuardedFiles::SaveOrThrow(FileOf(folder, name), BuildEntry<SavedValue<std::string>>("", text));
 }
 
 void SavedTexts::Delete(SavedFolder folder, const std::string& name) {
-    SaveKitApi::Delete(FileOf(folder, name));
+    GuardedFiles::Delete(FileOf(folder, name));
 }

@@ -250,13 +250,26 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
     }
 }
 
-// He has it as it was before the board when he falls, and as it is now once he has won.
-TEST_F(BagOnTheBoard, IsKeptByAVictoryOnly) {
+TEST_F(BagOnTheBoard, IsKeptByAVictory) {
     ToOpen.origin = PlayModes::Course;
     TakeAll();
     EXPECT_TRUE(Progress.bagsNormal[InPlay.hero.heroClass].empty());
     Board::Instance->Win();
     EXPECT_EQ(Progress.bagsNormal[InPlay.hero.heroClass], TextOf(TheBag()));
+}
+
+TEST_F(BagOnTheBoard, IsKeptByADefeatIfHeGoesToTheMap) {
+    ToOpen.origin = PlayModes::Course;
+    Board::Instance->exit.SaveInPlace(); // without what he finds now
+    TakeAll();
+    const Bag bag = InPlay.hero.bag;
+    InPlay.hero.health = 0;
+    Board::Instance->Refresh();
+    As<JourneyBoard>(Board::Instance)->LeaveToLevels();
+    play.Frames(90);
+    LevelLauncher::Launch(1, 1);
+    play.Frames(70);
+    EXPECT_TRUE(InPlay.hero.bag == bag);
 }
 
 TEST_F(BagOnTheBoard, GoesAlongWhenAnotherBoardTakesThePlaceOfASavedOne) {

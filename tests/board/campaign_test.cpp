@@ -98,7 +98,7 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     }
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
     RestartProgram();
-    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign}));
 }
 
 TEST_F(CampaignPlayed, OfTheGameHasSoundBoardsAndOpensTheNext) {
@@ -133,7 +133,7 @@ TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
     EXPECT_EQ(InPlay.hero.level, level);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
     EXPECT_EQ(InPlay.hero.coins, 0);
-    EXPECT_TRUE(Progress.boards[Modes::Campaign].saveExists);
+    EXPECT_TRUE(KeptGames::HasAny({Modes::Campaign}));
 }
 
 TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
@@ -143,7 +143,7 @@ TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
     Tap(play, "LeaveButton");
     Tap(play, "GiveUpYes", 60);
     EXPECT_EQ(play.Object("RunName")->GetComponent<KitTextLabel>()->text, "Mila");
-    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign}));
     EXPECT_EQ(Progress.recordsNormal.Count(), runs + 1);
     Tap(play, "EndCampaignsButton", 60);
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");

@@ -17,10 +17,11 @@ inline std::string Difference(const std::set<std::string>& before, const std::se
 // All that the game knows of a board and its hero, but for the view and what the last action left behind.
 inline std::set<std::string> BoardFacts() {
     static const std::set<std::string> past = {"look.viewX", "look.viewY", "look.pointedAt",
-                                               "progress.boards", "game.foe"};
+                                               "progress.boardsOver"};
     std::set<std::string> facts;
     for (const std::string& line : Split(GameState.Describe(), '\n')) {
-        if (!past.contains(line.substr(0, line.find(' ')))) facts.insert(line);
+        if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("game.foe."))
+            facts.insert(line);
     }
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {

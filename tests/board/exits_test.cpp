@@ -46,7 +46,7 @@ protected:
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (!std::set<std::string>{"look.viewX", "look.viewY", "look.pointedAt", "progress.boards",
+            if (!std::set<std::string>{"look.viewX", "look.viewY", "look.pointedAt", "progress.boardsOver",
                                        "toOpen.levelText", "toOpen.monsters.states", "toOpen.monsters.tiers"}
                      .count(name))
                 lines.insert(line);
@@ -216,7 +216,7 @@ TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
     Close({"@...", "...."}, [](Play&) { InPlay.hero.coins = 77; });
     GameState = {};
     Play play("MainMenu", options);
-    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
+    EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle}));
     EXPECT_TRUE(TakeUpBoard(Modes::Puzzle));
     EXPECT_EQ(InPlay.hero.coins, 77);
 }
@@ -332,7 +332,7 @@ TEST_F(ClosedWindow, AVictoryCounts) {
     GameState = {};
     Play play("MainMenu", options);
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 2);
-    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Puzzle}));
 }
 
 } // namespace

@@ -7,7 +7,6 @@
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -18,6 +17,7 @@
 #include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
 #include "save/game_data.h"
+#include "save/kept_games.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -33,7 +33,7 @@ protected:
 
     void OpenLevel() {
         GameState = {};
-        BeginNewGame();
+        KeptGames::StartAllOver();
         InPlay.mode = JourneyRules.mode;
         Progress.firstVisits = List<bool>(4);
         InPlay.hero.heroClass = random.Below(5);

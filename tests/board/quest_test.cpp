@@ -61,7 +61,7 @@ protected:
         }
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (name != "game.foe" && name != "look.pointedAt" && !name.starts_with("toOpen."))
+            if (!name.starts_with("game.foe.") && name != "look.pointedAt" && !name.starts_with("toOpen."))
                 lines.insert(line);
         }
         return lines;
@@ -72,7 +72,7 @@ protected:
 };
 
 TEST_F(Quest, LeadsTheSameHeroFromBoardToBoard) {
-    EXPECT_TRUE(Progress.boards[Modes::Quest].saveExists);
+    EXPECT_TRUE(KeptGames::HasAny({Modes::Quest}));
     InPlay.hero.coins = 123;
     const int first = InPlay.run.levels[0];
     WinBoard();
@@ -115,6 +115,7 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         play.Do("uncover\nwait 5");
         Monster& wounded = InPlay.monsters[0];
         wounded.health = 3;
+        wounded.met = true;
         TheBoard().figures.Unmask(wounded);
         ++InPlay.run.attackItems;
         const auto boss = std::ranges::find_if(InPlay.monsters, &Monster::isBoss);
@@ -155,7 +156,7 @@ TEST_F(Quest, TheLastBoardFinishesIt) {
     play.Do("key Return\nwait 70");
     ASSERT_EQ(InPlay.run.levels[1], 125);
     WinBoard();
-    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Quest}));
     ASSERT_EQ(Progress.recordsNormal.Count(), 1);
     EXPECT_TRUE(RunRecord::Parse(Progress.recordsNormal[0])->finished);
     EXPECT_TRUE(OwnsDice(21));
@@ -254,7 +255,7 @@ TEST_F(Quest, GivingUpIsAskedFor) {
     Tap(play, "LeaveButton");
     Tap(play, "GiveUpYes");
     ASSERT_EQ(Progress.recordsNormal.Count(), 1);
-    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Quest}));
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
@@ -277,7 +278,7 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     TheBoard().Refresh();
     ASSERT_EQ(Progress.recordsNormal.Count(), 1);
     EXPECT_EQ(RunRecord::Parse(Progress.recordsNormal[0])->score, 30);
-    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Quest}));
     play.Frames(400);
     Tap(play, "EndRecordsButton", 70);
     play.Do("tap 480 162\nwait 30"); // the first of them
@@ -312,7 +313,7 @@ TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {
     play.Frames(30);
     EXPECT_FALSE(Board::Instance);
     EXPECT_TRUE(play.Object("SaveNotice"));
-    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Quest}));
 }
 
 TEST(RunRecords, KeepTheFifteenBest) {

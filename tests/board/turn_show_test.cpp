@@ -15,7 +15,7 @@ namespace {
 std::string Now() {
     std::string text = LevelTextOf(InPlay);
     for (const std::string& line : Split(GameState.Describe(), '\n')) {
-        if (!line.starts_with("look.") && !line.starts_with("progress.boards")) text += "\n" + line;
+        if (!line.starts_with("look.") && !line.starts_with("progress.boardsOver")) text += "\n" + line;
     }
     return text;
 }

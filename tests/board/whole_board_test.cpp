@@ -63,11 +63,12 @@ protected:
     // What the player reads on the screen, and what the game knows of the board and the hero.
     static std::set<std::string> All() {
         // But for what the last action and the last fight left behind.
-        static const std::set<std::string> past = {"look.viewX",       "look.viewY",      "look.pointedAt",
-                                                   "toOpen.levelText", "progress.boards", "game.foe"};
+        static const std::set<std::string> past = {"look.viewX", "look.viewY", "look.pointedAt",
+                                                   "toOpen.levelText", "progress.boardsOver"};
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
-            if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("toOpen.monsters."))
+            if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("toOpen.monsters.") &&
+                !line.starts_with("game.foe."))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {
@@ -183,7 +184,7 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
     for (int hero : {0, 1, 4}) {
         SCOPED_TRACE(hero);
         StartProgram();
-        Progress.boards[Modes::Puzzle].saveExists = false; // that of the hero before him
+        KeptGames::UpdateFiles(GameEvent::Ends, {Modes::Puzzle}); // that of the hero before him
         Progress.heroesUnlocked[hero] = true;
         play->Open("MainMenu");
         Tap(*play, "Hero" + ToText(hero));

@@ -38,7 +38,8 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     const std::string opened = BoardText();
     EXPECT_EQ(opened.substr(opened.find("False")), board.substr(board.find("False")));
 
-    Progress.boards[Modes::Puzzle].saveExists = true; // a board of the course waits for its player
+    const std::string waits = play->DataFolder() + "/puzzle.board"; // of the course
+    Files::Replace(waits, "kept");
     Tap("TestButton");
     play->Frames(90);
     ASSERT_EQ(CurrentScene(), "PuzzleBoard");
@@ -50,7 +51,7 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     play->Frames(5);
     ASSERT_EQ(CurrentScene(), "BoardEditor");
     EXPECT_EQ(BoardText(), opened);
-    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
+    EXPECT_EQ(Files::Read(waits), "kept");
     Tap(10, 8); // and the work goes on
     EXPECT_TRUE(InPlay.cells.solid[10][8]);
 }

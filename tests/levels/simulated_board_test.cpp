@@ -21,7 +21,7 @@ std::string Now() {
     std::string text = LevelTextOf(InPlay);
     std::istringstream state(GameState.Describe());
     for (std::string line; std::getline(state, line);) {
-        const bool isOfFight = line.starts_with("game.fight ") || line.starts_with("game.foe ");
+        const bool isOfFight = line.starts_with("game.fight.") || line.starts_with("game.foe.");
         const bool isOfHero = line.starts_with("game.hero.") && !line.starts_with("game.hero.skillTree ");
         if (isOfHero || (isOfFight && InPlay.fight.on)) text += "\n" + line;
     }

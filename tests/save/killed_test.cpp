@@ -5,7 +5,6 @@
 #include "save/kept.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
-#include "screens/online/player_account.h"
 
 #include <atomic>
 #include <chrono>
@@ -88,33 +87,32 @@ TEST_F(KilledTest, TheProgressIsWhole) {
     GameState = {};
 }
 
-// Whoever gets another name has all that is his under one of the two.
-TEST_F(KilledTest, ANewNameTakesAllAlong) {
-    GameState = {};
-    Player.name = "Mira";
-    Player.account = "mira";
-    Progress.unusedValue = 7;
-    InPlay.hero.coins = 5;
-    for (const int kind : {Modes::Puzzle, Modes::Journey}) ASSERT_TRUE(KeepBoard(kind));
-    ASSERT_TRUE(ProgressStore::SaveProgress());
+// Either he has won and his board is over, or both are still to come.
+TEST_F(KilledTest, AVictoryAndTheEndOfItsBoardAreOneChange) {
     std::minstd_rand random(3);
-    for (int round = Amount(50, 1000); round > 0 && !HasFailure(); --round) {
+    int wins = 0;
+    const int rounds = Amount(100, 2000);
+    for (int round = 1; round <= rounds && !HasFailure(); ++round) {
+        GameState = {};
+        InPlay.hero.coins = round;
+        ASSERT_TRUE(KeepBoard(Modes::Quest, GameEvent::Saves));
         const pid_t child = fork();
-        while (child == 0) {
-            for (const char* name : {"Tom", "Mira"}) PlayerAccount::TakeRename(name, {});
+        if (child == 0) {
+            Progress.unusedValue = 1;
+            KeepBoard(Modes::Quest, GameEvent::Ends);
+            _exit(0);
         }
-        usleep(static_cast<useconds_t>(random() % 30'000));
+        usleep(static_cast<useconds_t>(random() % 10'000));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
         GameState = {};
         ASSERT_TRUE(ProgressStore::LoadProgress());
-        EXPECT_EQ(Progress.unusedValue, 7);
-        for (const int kind : {Modes::Puzzle, Modes::Journey}) {
-            ASSERT_TRUE(TakeUpBoard(kind)) << Player.name;
-            EXPECT_EQ(InPlay.hero.coins, 5);
-        }
+        EXPECT_EQ(KeptGames::HasAny({Modes::Quest}), Progress.unusedValue == 0);
+        wins += Progress.unusedValue;
     }
+    EXPECT_GT(wins, 0);
+    EXPECT_LT(wins, rounds);
     GameState = {};
 }
 

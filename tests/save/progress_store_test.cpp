@@ -6,6 +6,7 @@
 #include "engine/pictures/pixel_image.h"
 #include "play.h"
 #include "save/campaign_work.h"
+#include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
 #include "save/kept.h"
@@ -107,8 +108,10 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
             EXPECT_EQ(InPlay.level.title, "A kept board");
             KeptBoard present = KeptBoard::Present();
             for (const BoardField& row : BoardFields(present)) {
-                if (row.In(kind) == InBoardFile::No || row.field.tag == "LevelText") continue; // cells may be longer
-                const bool isSame = row.field.tag != "Luck" || state == BoardStart::AsLeft; // else he tries again
+                if (row.In(kind) == InBoardFile::No || row.field.tag == "LevelText")
+                    continue; // cells may be longer
+                const bool isSame =
+                    row.field.tag != "Luck" || state == BoardStart::AsLeft; // else he tries again
                 if (isSame) ExpectSame(row.field, kept);
             }
         };
@@ -126,7 +129,7 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
 TEST_F(ProgressStoreTest, PreviewsAreRealPictures) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();
-    PixelImage preview = PixelImage::FromPng(Progress.keptPreviews[4][0].bytes);
+    PixelImage preview = PixelImage::FromPng(Progress.savedLevels[4][0].preview);
     EXPECT_EQ(preview.pixels, (std::vector<std::uint8_t>{255, 0, 0, 255, 0, 0, 255, 128}));
 }
 
@@ -272,17 +275,17 @@ TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
     Progress.puzzlesOpen = true;
     ASSERT_TRUE(ProgressStore::SaveProgress());
 
-    Player.name = "../Zoë/?tag=x";
+    Player.account = "../Zoë/?tag=x";
     Progress.puzzlesOpen = false;
     ASSERT_TRUE(ProgressStore::SaveProgress());
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
 
     GameState = {}; // the next start
+    ProgressStore::FindPlayer();
     EXPECT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(Player.name, "../Zoë/?tag=x");
+    EXPECT_EQ(Player.account, "../Zoë/?tag=x");
     EXPECT_FALSE(TakeUpBoard(Modes::Puzzle) && Progress.puzzlesOpen);
-    Player.name = DefaultFileText;
-    ProgressStore::SaveProgressFileName();
+    Player.account = DefaultFileText;
     ASSERT_TRUE(ProgressStore::LoadProgress());
     EXPECT_TRUE(Progress.puzzlesOpen);
     EXPECT_FALSE(TakeUpBoard(Modes::Puzzle));
@@ -291,26 +294,56 @@ TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
                                                            "Guest.progress", "current.player"}));
 }
 
+TEST_F(ProgressStoreTest, FilesThatWereNamedAfterTheShownNameBelongToTheAccount) {
+    SaveKitEntries old(keptProgress);
+    old.Remove("PlayerName");
+    for (const auto& [account, shownName] : {std::pair{"mira", "Mira"}, {"tom", "Tom?"}}) {
+        old.Put(BuildEntry<SavedValue<std::string>>("AccountName", std::string(account)));
+        Put(FileNameOf(shownName) + ".progress", old.Content());
+        Put(FileNameOf(shownName) + ".puzzle.board", keptBoard);
+    }
+    Put("current.player", BuildEntry<SavedValue<std::string>>("", std::string("Mira")));
+    ProgressStore::FindPlayer();
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Player.account, "mira");
+    EXPECT_EQ(Player.name, "Mira");
+    EXPECT_TRUE(TakeUpBoard(Modes::Puzzle));
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+    EXPECT_EQ(Files::ListFiles(folder),
+              (List<std::string>{"current.player", "mira.progress", "mira.puzzle.board", "tom.progress",
+                                 "tom.puzzle.board"}));
+}
+
 // Wherever it is: what was saved beside it is there, and the damaged file as well.
 TEST_F(ProgressStoreTest, OneWrongByteCostsOneValueAtMost) {
-    Player.name = "Mira";
-    ASSERT_TRUE(ProgressStore::SaveProgressFileName());
+    Player.account = "mira";
+    ASSERT_TRUE(ProgressStore::SaveProgress());
     const SaveKitEntries kept(keptProgress);
     const std::size_t step = static_cast<std::size_t>(Amount(29, 3));
     for (std::size_t place = 0; place < keptProgress.size(); place += step) {
         std::string damaged = keptProgress;
         damaged[place] ^= 0x55;
-        Put("Mira.progress", damaged);
+        Put("mira.progress", damaged);
         GameState = {};
+        Player.account = "mira";
+        List<std::string> usual;
+        for (const SavedField& field : ProgressFields()) usual.Add(field.Entry());
         ASSERT_TRUE(ProgressStore::LoadProgress()) << place;
-        int lost = 0;
-        for (const SavedField& field : ProgressFields())
-            lost += field.Read && field.Entry() != kept.Find(field.tag)->bytes;
-        ASSERT_LE(lost, 1) << place;
-        for (const std::string& file : Files::ListFiles(folder, "*.damaged")) {
-            EXPECT_EQ(Get(file), damaged);
-            Files::Delete(folder + "/" + file);
+        int changed = 0;
+        std::string_view lost;
+        for (int i = 0; i < usual.Count(); ++i) {
+            const SavedField& field = ProgressFields()[i];
+            const std::string entry = field.Entry();
+            changed += field.Read && entry != kept.Find(field.tag)->bytes;
+            if (field.Read && entry == usual[i]) lost = kept.Find(field.tag)->body;
         }
+        ASSERT_LE(changed, 1) << place;
+        ASSERT_TRUE(ProgressStore::SaveProgress());
+        const std::string copy = folder + "/mira.progress.damaged";
+        ASSERT_TRUE(Files::Exists(copy) ? Files::Read(copy) == damaged
+                                        : Get("mira.progress").find(lost) != std::string::npos)
+            << place << ": he has lost it for good";
+        Files::Delete(copy);
     }
 
     // Nor does he lose all that is his with his name.
@@ -320,8 +353,8 @@ TEST_F(ProgressStoreTest, OneWrongByteCostsOneValueAtMost) {
         damaged[place] ^= 0x55;
         Put("current.player", damaged);
         GameState = {};
-        ASSERT_TRUE(ProgressStore::LoadProgress());
-        EXPECT_EQ(Player.name, "Mira");
+        ProgressStore::FindPlayer();
+        EXPECT_EQ(Player.account, "mira");
     }
 }
 
@@ -350,42 +383,82 @@ TEST_F(ProgressStoreTest, AProgressThatCantBeReadIsNeverWrittenOver) {
 }
 
 TEST_F(ProgressStoreTest, AProgressFromAnotherComputerChangesNotWhoPlays) {
-    Player.name = "Mira";
+    Player.account = "mira";
     ASSERT_TRUE(ProgressStore::SaveProgress());
-    Put("Mira.progress", keptProgress);
-    Put("Tomas.progress", keptProgress);
-    Put("current.player", BuildEntry<SavedValue<std::string>>("", "Tomas"));
+    Put("mira.progress", keptProgress);
+    Put("tomas.progress", keptProgress);
+    Put("current.player", BuildEntry<SavedValue<std::string>>("", "tomas"));
     EXPECT_TRUE(ProgressStore::SaveProgress());
-    EXPECT_EQ(Player.name, "Mira");
+    EXPECT_EQ(Player.account, "mira");
+    Put("mira.progress", Get("mira.progress")); // as a backup does
     Progress.unusedValue = 78;
     EXPECT_TRUE(ProgressStore::SaveProgress());
     EXPECT_EQ(Progress.unusedValue, 78) << "it is her own now";
 }
 
-TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
+TEST_F(ProgressStoreTest, AProgressThatAppearsWhileTheDiskIsFullIsNotLost) {
     ASSERT_TRUE(ProgressStore::SaveProgress());
-    std::string old = ProgressStore::ProgressFile();
-    for (const std::string& content : {std::string(), std::string("<html>"), keptProgress.substr(0, 900)}) {
-        EXPECT_FALSE(ProgressStore::ReplaceProgressFile(content));
-        EXPECT_EQ(ProgressStore::ProgressFile(), old);
+    Put("Guest.progress", keptProgress);
+    Progress.unusedValue = 77;
+    {
+        FullDisk disk(1000);
+        EXPECT_FALSE(ProgressStore::SaveProgress());
+        EXPECT_FALSE(ProgressStore::SaveProgress());
     }
-    EXPECT_TRUE(ProgressStore::ReplaceProgressFile(keptProgress));
-    EXPECT_EQ(ProgressStore::ProgressFile(), keptProgress);
+    EXPECT_EQ(Get("Guest.progress"), keptProgress);
+    EXPECT_EQ(Progress.unusedValue, 77);
+    EXPECT_TRUE(GuardedFiles::SaveWaiting());
+    EXPECT_NE(Progress.unusedValue, 77) << "the game goes on with the one that has appeared";
+    EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
+    const SaveKitEntries own(Get("Guest.progress.damaged"));
+    EXPECT_EQ(ReadEntry<SavedValue<int>>(*own.Find("UnusedProgressValue")), 77);
 }
 
-TEST_F(ProgressStoreTest, ProgressThatWaitsForRoomIsSentButDoesNotReplaceACopy) {
+TEST_F(ProgressStoreTest, ABoardThatTheGameDoesntKnowIsKept) {
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+    for (const GameEvent event : {GameEvent::Pauses, GameEvent::Ends}) {
+        Put("puzzle.board", keptBoard); // with a disk that was mounted late
+        ASSERT_TRUE(KeepBoard(Modes::Puzzle, event));
+        EXPECT_EQ(Get("puzzle.board.damaged"), keptBoard);
+        Files::Delete(folder + "/puzzle.board.damaged");
+    }
+}
+
+// Anybody can have written it. If it is taken over, it can also be saved.
+TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
+    const auto with = [&](const std::string& entry) {
+        SaveKitEntries entries(keptProgress);
+        entries.Put(entry);
+        return entries.Content();
+    };
+    Progress.unusedValue = 77;
+    for (const std::string& content : {std::string(), std::string("<html>"), keptProgress.substr(0, 900),
+                                       with(BuildEntry<SavedValue<bool>>("HeroNames", true))}) {
+        EXPECT_THROW(ProgressStore::TakeOverCopy(content), Failure);
+        EXPECT_EQ(Progress.unusedValue, 77);
+    }
+    const auto expectSaved = [&]<class T>(const char* grid, T) {
+        for (const auto& [columns, rows] : {std::pair{0, 0}, {1, 9}, {9, 1}}) {
+            const List<List<T>> odd(columns, List<T>(rows));
+            ProgressStore::TakeOverCopy(with(BuildEntry<SavedGrid<T>>(grid, odd)));
+            EXPECT_TRUE(ProgressStore::SaveProgress()) << grid << " " << columns;
+        }
+    };
+    expectSaved("HeroNames", std::string());
+    expectSaved("HeroLoadout", 0);
+    expectSaved("CompanionItemsFoundHard", false);
+}
+
+TEST_F(ProgressStoreTest, ProgressThatWaitsForRoomIsSent) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();
-    const int before = std::exchange(Progress.unusedValue, 77);
+    Progress.unusedValue = 77;
     {
         FullDisk disk(1000);
         EXPECT_FALSE(ProgressStore::SaveProgress());
     }
     const SaveKitEntries sent(ProgressStore::ProgressFile());
     EXPECT_EQ(ReadEntry<SavedValue<int>>(*sent.Find("UnusedProgressValue")), 77);
-    EXPECT_TRUE(ProgressStore::ReplaceProgressFile(keptProgress));
-    ASSERT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(Progress.unusedValue, before);
 }
 
 TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {

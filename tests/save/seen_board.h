@@ -67,11 +67,14 @@ private:
     }
 
     void SeeFrame() {
+        // Looking for the file would wait for the disk.
+        const auto isKept = [&] {
+            return GuardedFiles::IsWritingInBackground() ? kind != 0 : KeptGames::HasAny({InPlay.mode});
+        };
         const bool canGoOn = Board::Instance && !IsSceneLoading() && !Board::Instance->IsWon() &&
-                             InPlay.hero.health > 0 && !InPlay.boardWon &&
-                             WhichGame::Present().IsOfTheGame() && Progress.boards[InPlay.mode].saveExists;
-        kind = canGoOn ? InPlay.mode : 0;
+                             InPlay.hero.health > 0 && !InPlay.boardWon && WhichGame::Present().IsOfTheGame();
         if (canGoOn) See(FactsNow());
+        kind = canGoOn && isKept() ? InPlay.mode : 0;
         if (--framesLeft == 0) raise(SIGKILL);
     }
     void See(const Facts& facts) {

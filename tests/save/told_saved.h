@@ -38,7 +38,7 @@ public:
             ToOpen.origin = PlayModes::Course;
             InPlay.mode = kind;
             if (!TakeUpBoard(kind, BoardStart::LastSave)) {
-                EXPECT_FALSE(menu.progress.boards[kind].saveExists) << "his save is lost, of kind " << kind;
+                EXPECT_FALSE(KeptGames::HasAny({kind})) << "his save is lost, of kind " << kind;
                 kept.isTold = false;
                 continue;
             }

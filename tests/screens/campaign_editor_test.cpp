@@ -257,7 +257,7 @@ TEST_F(CampaignMaking, WhatIsInWorkIsKept) {
     ASSERT_EQ(CurrentScene(), "CampaignBoard") << "a board begins at once";
     EXPECT_EQ(InPlay.campaign.place, 2);
     EXPECT_EQ(InPlay.hero.level, 1);
-    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists) << "it is no run of his own";
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign})) << "it is no run of his own";
     Tap("OptionsButton");
     Tap("BackToEditorButton", 60);
     ASSERT_EQ(CurrentScene(), "CampaignEditor");

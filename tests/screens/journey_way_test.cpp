@@ -247,6 +247,34 @@ TEST_F(JourneyWayTest, WhoWinsAWaitingBoardStaysOnItsCourse) {
     EXPECT_EQ(InPlay.courseLevel, 8);
 }
 
+TEST_F(JourneyWayTest, ItemsOfTheBoardThatIsGivenUpAreKept) {
+    const auto leave = [&](const std::string& way) {
+        JourneyBoard& board = *As<JourneyBoard>(Board::Instance);
+        if (way == "saved") board.exit.SaveAndLeave();
+        if (way == "unsaved") board.exit.LeaveUnsaved();
+        if (way != "defeated") return;
+        InPlay.hero.health = 0;
+        board.Refresh();
+        play.Frames(400);
+        board.LeaveToLevels();
+    };
+    for (const auto& [way, items] : {std::pair{"saved", 2}, {"unsaved", 1}, {"defeated", 2}}) {
+        SCOPED_TRACE(way);
+        Progress.bagsNormal = List<std::string>(5);
+        LevelLauncher::Launch(1, 3);
+        play.Frames(90);
+        Panels::CloseAll();
+        InPlay.hero.bag.items = {{.kind = HeldKinds::Flask, .item = 2, .cell = 1}};
+        Board::Instance->exit.SaveInPlace();
+        InPlay.hero.bag.items.Add({.kind = HeldKinds::Flask, .item = 3, .cell = 2});
+        leave(way);
+        play.Frames(90);
+        LevelLauncher::Launch(1, 4);
+        play.Frames(90);
+        EXPECT_EQ(InPlay.hero.bag.items.Count(), items);
+    }
+}
+
 TEST_F(JourneyWayTest, DiceAreChangedWhileTheBoardWaits) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);

@@ -72,7 +72,7 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
     for (const int level : {4, 2}) { // the second was won before
         SCOPED_TRACE(level);
         Tap(play, "Level" + ToText(level), 70);
-        Progress.boards[Modes::Puzzle].saveExists = true;
+        Board::Instance->exit.Keep();
         Board::Instance->Win();
         play.Frames(200);
         Tap(play, "EndMapButton", 120);
@@ -110,7 +110,7 @@ TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithAndOnlyGivenUpWhenAsked) {
 
     OpenMap(2, 1);
     Tap(play, "Level2");
-    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
+    EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle}));
     Tap(play, "OtherButton", 70);
     EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
     EXPECT_EQ(KeptGames::Find({Modes::Puzzle})->game.courseLevel, 2)

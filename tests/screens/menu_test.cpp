@@ -4,6 +4,7 @@
 #include "data/tables/unlock_rules.h"
 #include "engine/controls/gui.h"
 #include "hud/panel/status_panel.h"
+#include "save/kept.h"
 #include "save/save_folder.h"
 #include "taps.h"
 #include "texts_in_place.h"
@@ -231,7 +232,8 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     {
         Play play("MainMenu", options);
         Progress.levelsReached[Courses::Puzzles] = Progress.levelsLastPlayed[Courses::Puzzles] = 20;
-        Progress.heroesUnlocked[4] = Progress.boards[Modes::Puzzle].saveExists = true;
+        Progress.heroesUnlocked[4] = true;
+        ASSERT_TRUE(KeepBoard(Modes::Puzzle));
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
         Tap(play, "KeepButton");
@@ -245,7 +247,7 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
     EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 0);
     EXPECT_FALSE(Progress.heroesUnlocked[4]);
-    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Puzzle}));
     EXPECT_EQ(Progress.loadout[0][0], 0); // unlike on the first start the dice are chosen
 }
 

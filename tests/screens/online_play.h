@@ -15,6 +15,8 @@ protected:
     OnlinePlay() { Web::SetPatience(Patience); }
     ~OnlinePlay() override {
         play.reset();
+        for (const std::string& player : Files::ListFolders(folder))
+            EXPECT_EQ(Files::ListFiles(folder + "/" + player, "*.damaged*"), List<std::string>());
         Files::Delete(folder);
         Web::SetPatience(15);
     }

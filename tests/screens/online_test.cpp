@@ -213,7 +213,7 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     play->Do(confirm);
     EXPECT_EQ(Progress.levelsReached, (List<int>{12, 1, 1, 1, 0}));
     EXPECT_EQ(Player.account, "mira");
-    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists) << "what he plays here is not in the copy";
+    EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle})) << "what he plays here is not in the copy";
 
     // The guest of that machine has his own.
     Tap("AccountButton");
@@ -222,18 +222,17 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     EXPECT_EQ(Progress.levelsReached[Courses::Journey], 3);
 }
 
-TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
+TEST_F(OnlinePlay, APlayerChangesHisShownName) {
     service.AddAccount("tom", password, "Tom");
     BeginSignedIn("mira");
-    Files::Replace(play->DataFolder() + "/Mira.puzzle.board", "kept");
+    const List<std::string> files = Files::ListFiles(play->DataFolder());
     Tap("AccountButton");
     play->Do("tap 480 191\nkey End\nkey Backspace\nkey Backspace\nkey Backspace\nkey Backspace\ntype "
              "Tom\nkey Return\nwait 60");
     EXPECT_EQ(Player.name, "Mira"); // somebody else has it
     play->Do("type bola\nkey Return\nwait 60");
     EXPECT_EQ(Player.name, "Tombola");
-    EXPECT_EQ(Files::Read(play->DataFolder() + "/Tombola.puzzle.board"), "kept");
-    EXPECT_FALSE(Files::Exists(play->DataFolder() + "/Mira.progress"));
+    EXPECT_EQ(Files::ListFiles(play->DataFolder()), files) << "they are named after the account";
     play->Do("key Escape\nwait 20");
     EXPECT_EQ(TextOf("PlayerLabel"), "TOMBOLA");
 }
@@ -300,29 +299,24 @@ TEST_F(OnlinePlay, WhatIsHisComesBackWithoutTheService) {
     EXPECT_FALSE(PlayerAccount::IsSignedIn());
 }
 
-TEST_F(OnlinePlay, WithoutRoomHeKeepsHisNameAndHisBoards) {
-    BeginSignedIn("mira");
+TEST_F(OnlinePlay, WithoutRoomForHisBoardsAGuestStaysOne) {
+    service.AddAccount("mira", password, "Mira");
+    Begin("mira");
     play->ExpectFailures();
     const std::string board(200'000, 'x');
-    Files::Replace(play->DataFolder() + "/Mira.puzzle.board", board);
-    Tap("AccountButton");
+    Files::Replace(play->DataFolder() + "/puzzle.board", board);
+    const auto signIn = [&] { return PlayerAccount::TakeSignIn("mira", {"", "ok/Mira/free"}); };
     Log::SetQuiet(true);
-    const std::string change = "tap 480 191\nkey End\ntype bel\nkey Return\nwait 60";
     {
         FullDisk disk(100'000);
-        play->Do(change);
+        EXPECT_NE(signIn(), "");
     }
     Log::SetQuiet(false);
+    EXPECT_EQ(Player.account, DefaultFileText);
+    EXPECT_EQ(Files::ListFiles(play->DataFolder(), "mira*"), List<std::string>());
+    EXPECT_EQ(signIn(), "");
     EXPECT_EQ(Player.name, "Mira");
-    EXPECT_EQ(Files::ListFiles(play->DataFolder(), "Mirabel*"), List<std::string>());
-    EXPECT_EQ(Files::Read(play->DataFolder() + "/Mira.puzzle.board"), board);
-
-    // The service knows the new name, so he has it once there is room.
-    Begin("mira");
-    Tap("AccountButton");
-    play->Do("key Tab\ntype " + password + "\nkey Return\nwait 60");
-    EXPECT_EQ(Player.name, "Mirabel");
-    EXPECT_EQ(Files::Read(play->DataFolder() + "/Mirabel.puzzle.board"), board);
+    EXPECT_EQ(Files::Read(play->DataFolder() + "/mira.puzzle.board"), board);
 }
 
 // Saved and left, or the window closed: whoever chooses it again is where he was.
@@ -397,6 +391,10 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
     BeginSignedIn("mira");
     Tap("OnlineButton");
     WaitForPage();
+    Tap("ListTab2"); // for boards of another kind
+    Tap("KeepShared");
+    EXPECT_TRUE(Progress.savedLevels[0].empty() && Progress.savedLevels[1].empty());
+    Tap("ListTab1");
     List<std::string> codes;
     for (int row = 0; row < 3; ++row) {
         codes.Add(TextOf("Code"));
@@ -411,7 +409,11 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
     };
     press("Kept1", "Down");
     press("Kept3", "Delete");
-    EXPECT_EQ(Progress.keptIds[0], (List<std::string>{codes[1], codes[0]}));
+    EXPECT_EQ(Progress.savedLevels[0].Count(), 3) << "one press by mistake costs nothing";
+    press("Kept3", "Delete");
+    ASSERT_EQ(Progress.savedLevels[0].Count(), 2);
+    EXPECT_EQ(Progress.savedLevels[0][0].id, codes[1]);
+    EXPECT_EQ(Progress.savedLevels[0][1].id, codes[0]);
 
     // They need no web.
     service.fault = Fault::ErrorPage;
@@ -458,7 +460,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     play->Do("key Return\nwait 90");
     EXPECT_EQ(CurrentScene(), "CampaignBoard");
-    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists) << "it is no run of his own";
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign})) << "it is no run of his own";
 
     const std::string code = Visiting.id;
     play->Do("key Escape\nwait 20"); // closes the help

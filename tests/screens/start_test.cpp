@@ -13,7 +13,7 @@ protected:
 
     void PlayOn(const std::string& player, int level) {
         Play play("MainMenu", options);
-        Player.name = player;
+        Player.account = player;
         Progress.levelsReached[Courses::Puzzles] = level;
         play.Do("save");
     }
@@ -43,13 +43,13 @@ TEST_F(StartTest, TheFirstRunBeginsAGameAndLaterOnesGoOn) {
 
 TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
     PlayOn("Guest", 12);
-    PlayOn("Mira", 7);
+    PlayOn("mira", 7);
     const struct {
         const char* file;
         const char* player;
         int level;
     } damages[] = {
-        {"Mira.progress", "Guest", 12}, // his own game is still there
+        {"mira.progress", "Guest", 12}, // his own game is still there
         {"Guest.progress", "Guest", 1},
         {"current.player", "Guest", 1},
     };
@@ -60,7 +60,7 @@ TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
         play.ExpectFailures();
         play.Frames(5);
         EXPECT_EQ(CurrentScene(), "MainMenu");
-        EXPECT_EQ(Player.name, player);
+        EXPECT_EQ(Player.account, player);
         EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], level);
     }
 }

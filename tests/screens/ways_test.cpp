@@ -123,7 +123,7 @@ protected:
             play->Frames(60);
         } else if (act == 2) {
             trail += "leave, ";
-            if (saved[kind]) newest[kind] = {};
+            newest[kind] = {};
             Board::Instance->exit.LeaveUnsaved();
             play->Frames(60);
         } else if (act == 3) {

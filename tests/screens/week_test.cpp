@@ -322,6 +322,8 @@ TEST_F(Week, LosesAndBreaksNothing) {
         else
             pile.Weigh();
     }
+    EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>())
+        << "nobody else has used his files";
     // tools/play_for_hours adds these up.
     std::printf("sittings %d cuts %d disks %d boards %d lost %.1f\n", sitting, powerCuts, fullDisks, boards,
                 mostLost);

@@ -41,10 +41,16 @@ TEST(SaveNotice, FollowsAnOlderOneAtOnce) {
     SaveNotice::Announce("An older notice", "");
     play.Frames(frames - 1);
     ASSERT_TRUE(isThere());
-    FindComponent<KitButton>()->After(
-        0, [] { GuardedFiles::Report(GuardedFiles::Kept::Board, "the disk is full"); });
+    play.ExpectFailures();
+    Log::SetQuiet(true);
+    Progress.levelsReached[0] = 7;
+    FindComponent<KitButton>()->After(0, [] {
+        const FullDisk disk(100);
+        EXPECT_FALSE(ProgressStore::SaveProgress());
+    });
     play.Frames(1);
     EXPECT_TRUE(isThere());
+    Log::SetQuiet(false);
 }
 
 // He made room and closed the game before it had tried again.
@@ -78,7 +84,7 @@ TEST(SaveNotice, ABoardIsTriedAgainToo) {
     }
     play.Frames(700);
     EXPECT_FALSE(FindObject("SaveNotice"));
-    EXPECT_TRUE(Progress.boards[Modes::Journey].saveExists);
+    EXPECT_TRUE(KeptGames::HasAny({Modes::Journey}));
     ASSERT_TRUE(TakeUpBoard(Modes::Journey));
     EXPECT_EQ(InPlay.hero.coins, 5);
     KeepBoard(Modes::Journey, GameEvent::Ends);
@@ -98,8 +104,6 @@ TEST(SaveNotice, ABoardThatIsOverStaysForgotten) {
     ToOpen.origin = PlayModes::Course;
     const auto hasFile = [&] { return Files::ListFiles(play.DataFolder()).Contains("journey-saved.board"); };
     ASSERT_TRUE(KeepBoard(Modes::Journey, GameEvent::Saves));
-    Progress.boards[Modes::Journey].saveExists = true;
-    ASSERT_TRUE(ProgressStore::SaveProgress());
     {
         FullDisk disk(100);
         KeepBoard(Modes::Journey, GameEvent::Ends);

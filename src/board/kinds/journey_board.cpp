@@ -71,14 +71,26 @@ void JourneyBoard::Introduce() {
                   }});
 }
 
-// After a defeat the hero has the bag that he brought to the board.
 std::string JourneyBoard::BagAtStart() const {
     return ToOpen.origin == PlayModes::Course ? JourneyBag(InPlay) : std::string();
 }
 
-void JourneyBoard::Win() {
+void JourneyBoard::KeepBag() {
     if (ToOpen.origin == PlayModes::Course) JourneyBag(InPlay) = TextOf(InPlay.hero.bag);
+}
+
+void JourneyBoard::Win() {
+    KeepBag();
     DiceBoard::Win();
+}
+
+// If the player never continues his own save, the hero keeps the items in it.
+bool JourneyBoard::UpdateFiles(GameEvent event) {
+    const auto saved = event == GameEvent::LeavesUnsaved && ToOpen.origin == PlayModes::Course
+                           ? KeptGames::Find(WhichGame::Present(), BoardStart::LastSave)
+                           : std::nullopt;
+    if (saved) JourneyBag(InPlay) = TextOf(saved->game.hero.bag);
+    return DiceBoard::UpdateFiles(event);
 }
 
 void JourneyBoard::OpenNextLevel() {
@@ -88,5 +100,7 @@ void JourneyBoard::OpenNextLevel() {
 void JourneyBoard::LeaveToLevels() {
     AudioKit::Play("click");
     Show(exit.loadingPanel, true);
+    KeepBag(); // also after a defeat
+    ProgressStore::SaveProgress();
     LevelLauncher::ReturnToJourney();
 }

@@ -13,8 +13,10 @@ public:
     void OpenNextLevel() override;
     void LeaveToLevels();
     void Win() override;
+    bool UpdateFiles(GameEvent event) override;
     std::string BagAtStart() const override;
 
 private:
+    void KeepBag();   // for the next board
     void Introduce(); // what is new in this level
 };

@@ -1,22 +1,36 @@
-// Writes the shared state as text, for debugging.
+// Writes the shared state as text, for debugging and for tests that compare it.
 #include "data/state/game_state.h"
-#include "data/tables/player_options.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "engine/program/app.h"
 
 #include <string_view>
+#include <type_traits>
+
+struct AnyField { // only for CountFields
+    template<class T> operator T() const;
+};
 
 namespace {
+
+struct Lines {
+    std::string text;
+};
+template<class T>
+concept HasFields = requires(Lines& lines, const T& of) {
+    AddFields(lines, "", of);
+};
+
+// ---- values ----
 
 std::string Show(int value) {
     return ToText(value);
 }
+std::string Show(std::uint64_t value) {
+    return std::to_string(value);
+}
 std::string Show(float value) {
     return ToText(value);
-}
-std::string Show(BoardStart value) {
-    return ToText(static_cast<int>(value));
 }
 std::string Show(bool value) {
     return value ? "true" : "false";
@@ -30,20 +44,23 @@ std::string Show(GridPoint value) {
 std::string Show(const Bag& value) {
     return TextOf(value);
 }
-std::string Show(const PngPicture& value) {
-    return ToText(static_cast<int>(value.bytes.size())) + " bytes";
+std::string Show(const RandomSource& value) {
+    return Show(value.State());
 }
 
-std::string Show(const Fight& fight);
-std::string Show(const Foe& foe);
-std::string Show(const WayLosses& losses);
-std::string Show(const BoardRecord& board);
-std::string Show(const BoardSlot& slot);
-std::string Show(const MenuChoice& choice);
-
-template<class T> std::string Show(const std::optional<T>& value) {
-    return value ? Show(*value) : "null";
+template<class Enum>
+requires std::is_enum_v<Enum> std::string Show(Enum value) {
+    return ToText(static_cast<int>(value));
 }
+
+template<HasFields Struct> std::string Show(const Struct& value) {
+    Lines lines;
+    AddFields(lines, "", value);
+    lines.text.pop_back(); // the end of the last line
+    return "(" + Replaced(lines.text, "\n", "; ") + ")";
+}
+
+template<class T> std::string Show(const std::optional<T>& value);
 
 template<class Elements>
 requires requires(const Elements& elements) {
@@ -57,115 +74,122 @@ std::string Show(const Elements& elements) {
     return "[" + text + "]";
 }
 
-template<class... Values> std::string Joined(const Values&... values) {
-    std::string text;
-    ((text += (text.empty() ? "(" : " ") + Show(values)), ...);
-    return text + ")";
+template<class T> std::string Show(const std::optional<T>& value) {
+    return value ? Show(*value) : "null";
 }
 
-std::string Show(const Fight& fight) {
-    return Joined(fight.on, fight.firstBlow, fight.opens, fight.monsterDice, fight.way, fight.home,
-                  fight.steps.heroAttack, fight.steps.heroDefence, fight.steps.monsterAttack,
-                  fight.steps.monsterDefence);
+// ---- structs ----
+
+// A base counts as one field.
+template<class Struct, class... Fields> constexpr std::size_t CountFields() {
+    if constexpr (requires { Struct{Fields()..., AnyField()}; })
+        return CountFields<Struct, Fields..., AnyField>();
+    else
+        return sizeof...(Fields);
 }
 
-std::string Show(const WayLosses& losses) {
-    return Joined(losses.poison, losses.burn);
+struct Hidden {
+    explicit Hidden(const auto&) {}
+};
+template<class T> const T& Base(const T& of) {
+    return of;
 }
 
-std::string Show(const Foe& foe) {
-    return Joined(foe.cell, foe.kind, foe.person, foe.localLevel, foe.level, foe.world, foe.grade,
-                  foe.statGrade, foe.health, foe.healthMax, foe.attackBase, foe.attack, foe.attackBonus,
-                  foe.defenceBase, foe.defenceBonus, foe.defence, foe.poisoned, foe.isBoss);
-}
-
-std::string Show(const BoardSlot& slot) {
-    return Joined(slot.title, slot.note);
-}
-
-std::string Show(const MenuChoice& choice) {
-    return Joined(choice.heroClass, choice.firstLooks, choice.hard);
-}
-
-std::string Show(const BoardRecord& board) {
-    return Joined(board.saveExists);
-}
-
-// `names` is the source text of the macro's arguments.
-template<class... Values> void AddLines(std::string& text, std::string_view names, const Values&... values) {
-    const auto addLine = [&](const auto& value) {
-        std::size_t end = names.find(',');
-        text += std::string(names.substr(0, end)) + " = " + Show(value) + "\n";
-        if (end != std::string_view::npos) names.remove_prefix(end + 2);
+// `names` is the source text of the values: "of.cell, of.health".
+template<class Struct, class... Values>
+void AddAll(Lines& lines, const std::string& owner, std::string_view names, const Values&... values) {
+    static_assert(sizeof...(Values) == CountFields<Struct>(), "FIELDS lacks a field of this struct");
+    const auto add = [&]<class T>(const T& value) {
+        const std::string_view field = names.substr(0, names.find(','));
+        names.remove_prefix(std::min(field.size() + 2, names.size()));
+        const std::size_t dot = field.find('.');
+        const std::string name = owner + std::string(dot == field.npos ? "" : field.substr(dot));
+        if constexpr (HasFields<T>)
+            AddFields(lines, name, value);
+        else if constexpr (!std::is_same_v<T, Hidden>)
+            lines.text += name.substr(1) + " = " + Show(value) + "\n";
     };
-    (addLine(values), ...);
+    (add(values), ...);
 }
+
+// Lists all fields of a struct; it does not compile if one is missing. Hidden are secrets, what would make
+// the text too long, and what a board that is built again need not have the same.
+#define FIELDS(Struct, ...)                                                                                  \
+    void AddFields(Lines& lines, const std::string& owner, const Struct& of) {                               \
+        AddAll<Struct>(lines, owner, #__VA_ARGS__, __VA_ARGS__);                                             \
+    }
+
+FIELDS(Piece, of.what, of.kind, of.level, of.number, of.loose, of.world, of.grade, of.strength, of.boss,
+       Hidden(of.tier))
+FIELDS(MonsterNature, of.kind, of.person, of.level, of.localLevel, of.world, of.grade, of.statGrade, of.tier,
+       of.isBoss)
+FIELDS(Monster, Base<MonsterNature>(of), Hidden(of.number), of.cell, of.drawn, of.state, of.stateTurns,
+       of.readyToStrike, of.health, of.met)
+FIELDS(Foe, Base<MonsterNature>(of), of.cell, of.health, of.healthMax, of.attackBase, of.attack,
+       of.attackBonus, of.defenceBase, of.defenceBonus, of.defence, of.poisoned)
+FIELDS(FightSteps, of.heroAttack, of.heroDefence, of.monsterAttack, of.monsterDefence)
+FIELDS(Fight, of.on, of.firstBlow, of.way, of.home, of.opens, of.monsterDice, of.steps, of.landed)
+
+FIELDS(HeroBonuses, of.attack, of.defence, of.attackSteps, of.defenceSteps, of.attackOnRats, of.reach,
+       of.venom, of.knowsRats, of.poisons, of.moreCoins, of.healsByVictory, of.keepsKeys, of.seesAll,
+       of.burnsHalf, of.poisonedHalf)
+FIELDS(WayLosses, of.poison, of.burn)
+FIELDS(Hero, of.cell, of.keys, of.monsterAttackMalus, of.heroClass, of.figure, of.name, of.level,
+       of.experience, of.health, of.energy, of.ownHealth, of.ownEnergy, of.healthBonusPercent,
+       of.energyBonusPercent, of.attackBase, of.defenceBase, of.attackSteps, of.defenceSteps, of.growsMost,
+       of.bonuses, of.healthMax, of.energyMax, of.healthTaken, of.energyTaken, of.attackBonus,
+       of.defenceBonus, of.attack, of.defence, of.poisonAttackDamage, of.bag, of.coins, of.skillPoints,
+       of.halved, of.poisonDoses, of.poisonStrength, of.poisonTurns, of.burnTurns, of.caughtFire,
+       of.wayLosses, of.weakenings, of.regenerationTurns, of.energySkills, of.breakArmed, of.strikeArmed,
+       of.healPotions, of.energyPotions, of.hasBigHeal, of.bought, of.skillTree, of.skillTier, of.skillsTaken,
+       of.resistsPoison, of.resistsWeakening, of.wornCharges, of.diceSetRow, of.dice, of.action,
+       of.armedPlace, of.charges, of.wardsOffWeakening, of.wardsOffPoison, of.reachesFarther,
+       of.ghostStrikeReady, of.unseen)
+
+FIELDS(Level, of.sizeCode, of.width, of.height, of.title, of.note, of.author, of.stamp, of.modeIndex,
+       of.bossLevel, of.bossKind, of.style, of.signs, of.signsRead, of.givers, of.friends, of.merchants,
+       of.traders, of.summoners, of.tileTheme, of.tileVariant)
+FIELDS(Run, of.skillsUsed, of.defeated, of.attackItems, of.defenceItems, of.damageDealt, of.damageTaken,
+       of.actionsUsed, of.endCause, of.levels, of.place, of.specialLevelsTaken, of.raisedForThisBoard,
+       of.worldIntroShown, of.knownFlasks, of.knownScrolls)
+FIELDS(Campaign, of.title, of.place, of.levelCount, of.number)
+// LevelTextOf writes the cells.
+FIELDS(Game, Hidden(of.cells), of.litCells, of.monsters, Hidden(of.monstersSoFar), of.hero, of.level, of.run,
+       of.campaign, of.mode, of.hard, of.world, of.worldInPlay, of.worldOfGoods, of.savesLeft, of.boardWon,
+       of.courseLevel, of.luck, of.fight, of.foe, Hidden(of.known))
+
+FIELDS(SavedMonsters, Hidden(of.health), of.states, of.tiers, of.promotedColumns, of.promotedRows, of.fight,
+       of.fightDice)
+FIELDS(BoardToOpen, of.origin, of.scene, of.start, of.levelText, of.startText, of.campaignLevels,
+       of.campaignStories, of.recordName, of.campaignText, of.monsters)
+
+FIELDS(Discoveries, of.foundNormal, of.foundHard, of.levelsReached, of.lastOpenCampaign)
+FIELDS(MenuChoice, of.heroClass, of.firstLooks, of.hard)
+FIELDS(BoardSlot, of.title, of.note)
+FIELDS(SavedLevel, of.id, of.title, of.text, of.size, of.world, Hidden(of.preview))
+FIELDS(PlayerProgress, Base<Discoveries>(of), of.boardsOver, of.chosen, of.heroNames, of.heroesUnlocked,
+       of.bagsNormal, of.bagsHard, of.loadout, of.ownedDice, of.newDice, of.recordsNormal, of.recordsHard,
+       of.newRecordRank, of.newRecordPending, of.newRecordHard, of.levelsLastPlayed, of.hardCourseOpen,
+       of.puzzlesOpen, of.questOpen, of.firstVisits, of.stamp, of.slots, of.recentBoards, of.ratedBoards,
+       of.savedLevels, of.unusedValue)
+
+FIELDS(PlayerSettings, of.musicVolume, of.soundVolume, of.throwsDice, of.waitsForTap, of.showsHints,
+       of.showsThrow, of.viewFollowsHero, of.shakes, of.tileScheme)
+FIELDS(AccountState, of.name, of.account, Hidden(of.password), of.restricted, of.address, of.changed)
+FIELDS(EditorState, of.firstHeroLevel, of.pieceCarried, of.fileWasPicked, of.recordWasPicked, of.listTab,
+       of.zoom, of.campaign)
+FIELDS(VisitedBoard, of.id, of.rating, of.tagA, of.tagB, of.nextAddress, of.placeInList)
+FIELDS(BoardViewState, of.viewX, of.viewY, of.zoom, of.pointedAt)
+FIELDS(GameStateValues, of.game, of.toOpen, of.progress, of.settings, of.player, of.editing, of.visiting,
+       of.look)
+#undef FIELDS
 
 } // namespace
 
 std::string GameStateData::Describe() const {
-    std::string text;
-#define FIELDS(...) AddLines(text, #__VA_ARGS__, __VA_ARGS__)
-    FIELDS(game.mode, toOpen.origin, game.hard, toOpen.scene, game.level.sizeCode, game.level.width,
-           game.level.height, game.world, game.worldInPlay, game.worldOfGoods, game.savesLeft, toOpen.start,
-           game.boardWon);
-    FIELDS(toOpen.levelText, toOpen.startText, game.level.title, game.level.note, game.level.author,
-           game.level.stamp, game.level.modeIndex, game.level.bossLevel, game.level.bossKind,
-           game.level.style, game.level.signs, game.level.signsRead, game.level.givers, game.level.friends,
-           game.level.merchants, game.level.traders, game.level.summoners);
-    FIELDS(game.level.tileTheme, game.level.tileVariant, look.viewX, look.viewY, look.zoom);
-    FIELDS(game.hero.heroClass, game.hero.figure, progress.chosen, progress.heroNames, game.hero.name,
-           progress.heroesUnlocked, game.hero.level, game.hero.experience, game.hero.health,
-           game.hero.healthMax, game.hero.ownHealth, game.hero.energy, game.hero.energyMax,
-           game.hero.ownEnergy, game.hero.healthBonusPercent, game.hero.energyBonusPercent,
-           game.hero.attackBase, game.hero.attackBonus, game.hero.attackSteps, game.hero.attack,
-           game.hero.defenceBase, game.hero.defenceBonus, game.hero.defenceSteps, game.hero.defence,
-           game.hero.growsMost, game.hero.coins, game.hero.skillPoints);
-    FIELDS(game.hero.cell, look.pointedAt, game.hero.wayLosses, game.hero.caughtFire);
-    FIELDS(game.hero.halved, game.hero.healthTaken, game.hero.energyTaken, game.hero.poisonDoses,
-           game.hero.poisonStrength, game.hero.poisonTurns, game.hero.burnTurns, game.hero.weakenings,
-           game.hero.regenerationTurns);
-    FIELDS(game.hero.energySkills, game.run.skillsUsed, game.hero.breakArmed, game.hero.strikeArmed,
-           game.hero.healPotions, game.hero.energyPotions, game.hero.hasBigHeal, game.hero.bought,
-           game.hero.keys);
-    FIELDS(game.hero.skillTree, game.hero.skillTier, game.hero.skillsTaken, game.hero.resistsPoison,
-           game.hero.resistsWeakening);
-    FIELDS(game.hero.wornCharges, game.hero.bonuses.attack, game.hero.bonuses.defence,
-           game.hero.bonuses.attackSteps, game.hero.bonuses.defenceSteps, game.hero.bonuses.attackOnRats,
-           game.hero.bonuses.reach, game.hero.bonuses.venom, game.hero.bonuses.knowsRats,
-           game.hero.bonuses.poisons, game.hero.bonuses.moreCoins, game.hero.bonuses.healsByVictory,
-           game.hero.bonuses.keepsKeys, game.hero.bonuses.seesAll, game.hero.bonuses.burnsHalf,
-           game.hero.bonuses.poisonedHalf, game.hero.poisonAttackDamage);
-    FIELDS(game.hero.bag, progress.bagsNormal, progress.bagsHard, progress.foundNormal, progress.foundHard);
-    FIELDS(game.hero.diceSetRow, progress.loadout, game.hero.dice, progress.ownedDice, progress.newDice,
-           game.hero.action, game.hero.armedPlace, game.hero.charges, game.hero.wardsOffWeakening,
-           game.hero.wardsOffPoison, game.hero.reachesFarther, game.hero.ghostStrikeReady, game.hero.unseen);
-    FIELDS(progress.boards, game.fight, game.foe, game.hero.monsterAttackMalus);
-    FIELDS(game.litCells, game.run.knownFlasks, game.run.knownScrolls, toOpen.monsters.promotedColumns,
-           toOpen.monsters.promotedRows, toOpen.monsters.states, toOpen.monsters.tiers);
-    FIELDS(game.run.defeated, game.run.attackItems, game.run.defenceItems, game.run.damageDealt,
-           game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
-           progress.recordsHard, progress.newRecordRank, progress.newRecordPending, progress.newRecordHard);
-    FIELDS(toOpen.recordName, game.courseLevel, progress.levelsReached, progress.levelsLastPlayed,
-           progress.hardCourseOpen, progress.puzzlesOpen, progress.questOpen, progress.firstVisits);
-    FIELDS(game.run.levels, game.run.place, game.run.specialLevelsTaken, game.run.raisedForThisBoard,
-           game.run.worldIntroShown);
-    FIELDS(toOpen.campaignText, game.campaign.title, toOpen.campaignLevels, toOpen.campaignStories,
-           game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign);
-    FIELDS(editing.firstHeroLevel, editing.pieceCarried, editing.fileWasPicked, editing.recordWasPicked,
-           editing.listTab, editing.zoom, editing.campaign, progress.slots);
-    FIELDS(player.name, player.account, player.restricted, progress.stamp, player.address);
-    FIELDS(player.changed);
-    FIELDS(visiting.id, visiting.rating, visiting.tagA, visiting.tagB, visiting.nextAddress,
-           visiting.placeInList, progress.recentBoards, progress.ratedBoards, progress.keptTexts,
-           progress.keptNames, progress.keptSizes, progress.keptWorlds, progress.keptIds,
-           progress.keptPreviews);
-    for (const PlayerOption& option : PlayerOptions())
-        std::visit([&](auto value) { AddLines(text, option.name, settings.*value); }, option.value);
-    FIELDS(settings.shakes);
-    FIELDS(progress.unusedValue);
-#undef FIELDS
-    return text;
+    Lines lines;
+    AddFields(lines, "", *this);
+    return lines.text;
 }
 
 [[maybe_unused]] static const bool answersState =

@@ -1,11 +1,9 @@
 // What the player has reached and collected.
 #pragma once
 
-#include "data/state/board_record.h"
 #include "data/state/courses.h"
 #include "data/state/discoveries.h"
 #include "data/state/menu_choice.h"
-#include "data/state/png_picture.h"
 
 #include <string>
 
@@ -18,8 +16,16 @@ struct BoardSlot {
     std::string title, note; // no title: the slot is empty
 };
 
+struct SavedLevel {                                          // a board of another player
+    std::string id, title, text;
+    int size = 1;                                            // size code
+    int world = 1;
+    std::string preview;                                     // a PNG file, 64 x 64
+};
+inline constexpr std::size_t MostSavedLevels = 10;           // in each list
+
 struct PlayerProgress : Discoveries {
-    Array<BoardRecord, 5> boards;                            // by kind
+    List<std::uint64_t> boardsOver;                          // fingerprints of saved boards that can't be continued any more
     MenuChoice chosen;
     List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: the name of the player
     List<bool> heroesUnlocked = List<bool>(5);               // by class
@@ -43,12 +49,7 @@ struct PlayerProgress : Discoveries {
     Array<BoardSlot, 4> slots;                               // of the editor; the boards themselves are in files
     List<std::string> recentBoards;                          // the last 10 opened, newest at the end
     List<std::string> ratedBoards;                           // all that the player has rated
-    Array<List<std::string>, 5> keptTexts;                   // five lists by kind; element i of all six arrays is the same board
-    Array<List<std::string>, 5> keptNames;
-    Array<List<int>, 5> keptSizes;                           // size codes
-    Array<List<int>, 5> keptWorlds;
-    Array<List<std::string>, 5> keptIds;
-    Array<List<PngPicture>, 5> keptPreviews;                 // 64 x 64
+    Array<List<SavedLevel>, 5> savedLevels;                  // by kind
     int unusedValue = 0;
 };
 // clang-format on

@@ -1,7 +1,6 @@
 #include "data/tables/new_game.h"
 
 #include "data/state/game_state.h"
-#include "data/state/kept_boards.h"
 #include "data/state/kinds.h"
 #include "data/state/stories_told.h"
 #include "data/tables/board_tables.h"
@@ -36,24 +35,20 @@ void BeginNewGame() {
     Progress.lastOpenCampaign = 0;
 
     // Saved boards, shared levels and the bags.
-    for (BoardRecord& board : Progress.boards) board.saveExists = false;
-    Progress.keptTexts = fresh.progress.keptTexts;
-    Progress.keptNames = fresh.progress.keptNames;
-    Progress.keptSizes = fresh.progress.keptSizes;
-    Progress.keptWorlds = fresh.progress.keptWorlds;
-    Progress.keptIds = fresh.progress.keptIds;
-    Progress.keptPreviews = fresh.progress.keptPreviews;
+    Progress.boardsOver.clear();
+    Progress.savedLevels = {};
     Progress.bagsNormal = Progress.bagsHard = fresh.progress.bagsNormal;
     Progress.foundNormal = Progress.foundHard = fresh.progress.foundNormal;
 }
 
-static void MendKeptBoards() {
-    for (int list = 0; list < Progress.keptTexts.Count(); ++list) {
-        std::size_t count = MostKeptBoards;
-        ForEachPartOfKept(list, [&](const auto& part) { count = std::min(count, part.size()); });
-        ForEachPartOfKept(list, [&](auto& part) { part.resize(count); });
-        for (int& size : Progress.keptSizes[list]) size = std::clamp(size, 1, 3);
-        for (int& world : Progress.keptWorlds[list]) world = std::clamp(world, 1, 5);
+static void MendSavedLevels() {
+    for (List<SavedLevel>& levels : Progress.savedLevels) {
+        std::erase_if(levels, [](const SavedLevel& level) { return level.text.empty(); });
+        levels.resize(std::min(levels.size(), MostSavedLevels));
+        for (SavedLevel& level : levels) {
+            level.size = std::clamp(level.size, 1, 3);
+            level.world = std::clamp(level.world, 1, 5);
+        }
     }
 }
 
@@ -72,7 +67,7 @@ void MendProgress() {
             if (dice < -1 || dice >= BoardTables::HeroDice.Count()) dice = row;
         }
     }
-    MendKeptBoards();
+    MendSavedLevels();
     if (!(Settings.soundVolume >= 0 && Settings.soundVolume <= 1))
         Settings.soundVolume = fresh.settings.soundVolume;
     if (!(Settings.musicVolume >= 0 && Settings.musicVolume <= 1))

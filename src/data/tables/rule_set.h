@@ -87,7 +87,7 @@ struct RuleSet {
     int awardCounter = -1;                   // of Courses: wins dice; hard course: the next; -1: none
     float stageClearSeconds = 1;             // until the banner appears
     bool savesAreCounted = true;             // the save button uses up InPlay.savesLeft
-    int savedList = 1;                       // index in Progress.keptTexts when a saved level is played
+    int savedList = 1;                       // index in Progress.savedLevels when a saved level is played
 
     // Panels
     float popupGuard = 0.8f;                 // seconds until the next number over a monster

@@ -156,17 +156,12 @@ std::string Read(const std::string& path) {
     return bytes;
 }
 
-std::string Version(const std::string& path) {
-    struct stat about;
-    if (stat(path.c_str(), &about) != 0) return "";
-    const timespec changed = about.st_mtim;
-    return std::to_string(about.st_ino) + " " + std::to_string(about.st_size) + " " +
-           std::to_string(changed.tv_sec) + "." + std::to_string(changed.tv_nsec);
-}
-
 void Replace(const std::string& path, std::string_view bytes) {
     CreateFolder(fs::path(path).parent_path());
     std::string beside = path + ".new";
+    // Another user, for example root, may have left an unfinished save. It can be deleted with the right to
+    // write to the folder.
+    if (access(beside.c_str(), W_OK) != 0 && errno == EACCES) unlink(beside.c_str());
     while (true) {
         OpenFile file(beside, O_WRONLY | O_CREAT);
         if (!file.IsOursAlone()) continue;

@@ -36,7 +36,6 @@ bool Exists(const std::string& path); // a file, not a folder
 bool FolderExists(const std::string& path);
 
 std::string Read(const std::string& path);
-std::string Version(const std::string& path); // another one after each write, whoever wrote; empty: no file
 // Writes the bytes beside the file, flushes them to the disk and only then renames them over the old ones:
 // whatever happens in between, the file holds either all of the old or all of the new. Creates missing
 // folders.

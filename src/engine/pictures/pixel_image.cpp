@@ -92,7 +92,13 @@ std::string PixelImage::ToPng() const {
     return bytes;
 }
 
-PixelImage PixelImage::FromPng(const std::string& bytes) {
+PixelImage PixelImage::FromPng(const std::string& bytes, int longest) {
+    for (const std::size_t side : {16, 20}) { // where each PNG file has its width and height
+        unsigned length = 0;
+        for (std::size_t i = side; i < side + 4 && i < bytes.size(); ++i)
+            length = length << 8 | static_cast<unsigned char>(bytes[i]);
+        if (length > static_cast<unsigned>(longest)) return {};
+    }
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     SDL_Surface* loaded = source ? IMG_LoadPNG_RW(source) : nullptr;
     if (source) SDL_RWclose(source);

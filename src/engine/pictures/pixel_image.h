@@ -28,5 +28,7 @@ struct PixelImage {
     void Blend(const PixelImage& above, int left, int top); // what lies outside is cut off
     void WritePng(const std::string& path) const;
     std::string ToPng() const;
-    static PixelImage FromPng(const std::string& bytes); // empty when they are no picture
+    // Empty if the bytes are not a picture, or if a side of it is longer than `longest`: a few bytes can
+    // unfold to gigabytes.
+    static PixelImage FromPng(const std::string& bytes, int longest = 1 << 14);
 };

@@ -74,7 +74,7 @@ void CampaignBrowserScreen::Start() {
     const bool comesFromEditor = ToOpen.origin == PlayModes::CampaignEditor;
     PlayAsChosen(CampaignRules);
     ToOpen.campaignText.clear();
-    const bool goesOn = Progress.boards[Modes::Campaign].saveExists;
+    const bool goesOn = KeptGames::HasAny({Modes::Campaign});
     Show(goOnButton, goesOn);
     if (const auto kept = goesOn ? KeptGames::Find({Modes::Campaign}) : std::nullopt) run = kept->game;
     if (run)
@@ -234,7 +234,7 @@ void CampaignBrowserScreen::AskToBegin() {
         AudioKit::Play("open");
         return;
     }
-    if (!Progress.boards[Modes::Campaign].saveExists) return Begin();
+    if (!KeptGames::HasAny({Modes::Campaign})) return Begin();
     AudioKit::Play("click");
     Panels::Open({.object = askPanel});
 }

@@ -11,6 +11,7 @@
 #include "engine/controls/gui.h"
 #include "engine/objects/class_table.h"
 #include "save/game_data.h"
+#include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
 #include "save/progress_store.h"
 #include "ui/panels.h"
@@ -40,10 +41,12 @@ bool HoldsThisBoard(int slot) {
 // Reads the title from the slot's file, not from the progress: all players of this machine share the slots.
 void LookInto(int slot) try {
     const std::string file = GameData::LevelRecordFile(GameData::SlotRecord(slot + 1));
+    if (!GuardedFiles::Exists(file)) {
+        Progress.slots[slot] = {};
+        return;
+    }
     const LevelTextRecord level = ReadLevelText(SaveKitApi::Load<std::string>(file));
     Progress.slots[slot] = {level.title, level.note};
-} catch (const SaveKitNotFoundException&) {
-    Progress.slots[slot] = {};
 } catch (const Failure&) {
     // The player is told when he opens the slot.
 }

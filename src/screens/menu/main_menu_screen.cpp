@@ -116,10 +116,10 @@ void MainMenuScreen::ShowRun() {
     const auto say = [](const Ref<GameObject>& button, const char* label, const char* words) {
         Write(button->transform.FindChild(label)->GetComponent<KitTextLabel>(), words);
     };
-    const bool waits = Progress.questOpen && Progress.boards[Modes::Quest].saveExists;
+    const bool waits = Progress.questOpen && KeptGames::HasAny({Modes::Quest});
     recordsButton->SetActive(waits);
     if (waits) say(questButton, "Words", "Back to your run");
-    if (Progress.boards[Modes::Campaign].saveExists) say(campaignButton, "Text", "Campaigns: continue");
+    if (KeptGames::HasAny({Modes::Campaign})) say(campaignButton, "Text", "Campaigns: continue");
 }
 
 void MainMenuScreen::ShowPlayer() {
@@ -158,7 +158,7 @@ void MainMenuScreen::StartQuest() {
         AudioKit::Play("click");
         return;
     }
-    if (!Progress.boards[Modes::Quest].saveExists) return OpenRecords();
+    if (!KeptGames::HasAny({Modes::Quest})) return OpenRecords();
     AudioKit::Play("open");
     PlayAsChosen(QuestRules);
     OpenBoard(QuestRules, BoardStart::AsLeft);

@@ -11,7 +11,6 @@
 #include "engine/controls/gui.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "save/player_files.h"
 #include "save/progress_store.h"
 
 COMPONENT(StartupLoader);
@@ -36,12 +35,12 @@ void StartupLoader::Start() {
 bool StartupLoader::FindOrBeginGame() {
     try {
         BeginNewGame(); // values that an older file lacks stay as in a new game
+        ProgressStore::FindPlayer();
         if (ProgressStore::LoadProgress()) return true;
 
         // There is no progress yet, or it is damaged. The guest may have one.
-        Player.name = Player.account = Player.password = DefaultFileText;
-        ProgressStore::SaveProgressFileName();
-        if (PlayerFiles::HasProgress(Player.name) && ProgressStore::LoadProgress()) return true;
+        Player.account = DefaultFileText;
+        if (ProgressStore::LoadProgress()) return true;
     } catch (const FileError& error) {
         Log::Warning(std::string("the progress can't be read now: ") + error.what());
         return false;

@@ -35,60 +35,36 @@ const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
 // As at the start of the program: values that the file lacks are those of a new game.
 void LoadPlayer() {
     BeginNewGame();
+    Progress.recentBoards.clear();
     Progress.ratedBoards.clear();
     ProgressStore::LoadProgress();
     MendProgress();
 }
 
-// Moves the present progress and boards to another name. Until all is saved, the old name stays valid.
-bool GoOnAs(const AccountState& player) {
-    const AccountState last = std::exchange(Player, player);
-    if (player.name == last.name) return true; // nothing to move
-    if (PlayerFiles::HasProgress(player.name)) PlayerFiles::PutAside(player.name);
-    if (!PlayerFiles::HasProgress(player.name) && GuardedFiles::SaveWaiting() &&
-        GuardedFiles::Try("boards were not copied",
-                          [&] { PlayerFiles::CopyBoards(last.name, Player.name); }) &&
-        ProgressStore::SaveProgress())
-        return true;
-    GuardedFiles::Try("copies were not deleted", [] { PlayerFiles::Delete(Player.name); });
-    Player = last;
-    ProgressStore::SaveProgressFileName();
-    return false;
-}
-
-// Saves the present player's progress before another one takes over.
-bool GiveWayTo(const std::string& player) {
-    if (!ProgressStore::SaveProgress()) return false;
-    const std::string last = std::exchange(Player.name, player);
-    if (ProgressStore::SaveProgressFileName()) return true;
-    Player.name = last;
-    ProgressStore::SaveProgressFileName();
-    return false;
-}
-
-// Loads the progress that this player has on this machine.
-bool ComeBack(const std::string& player) {
+// Continues with the progress of another account. If it has none on this machine, it gets a copy of the
+// present one and its boards (`inherits`), or begins a new game. Returns an error for the player, and then
+// nothing has changed. Empty: done.
+std::string SwitchTo(const std::string& account, bool inherits) {
+    if (!ProgressStore::SaveProgress() || !GuardedFiles::SaveWaiting()) return noRoom;
+    const bool isNew = !PlayerFiles::HasProgress(account);
     const AccountState last = Player;
-    if (!GiveWayTo(player)) return false;
+    Player.account = account;
+    std::string problem = noRoom;
     try {
-        LoadPlayer();
-        return true;
-    } catch (const FileError&) {
-        Player = last;
-        ProgressStore::SaveProgressFileName();
-        LoadPlayer();
-        throw;
+        if (isNew && inherits)
+            PlayerFiles::CopyBoards(last.account, account);
+        else
+            LoadPlayer();
+        if (ProgressStore::SaveProgress()) return "";
+    } catch (const FileError& error) {
+        Log::Warning(error.what());
+        if (!dynamic_cast<const DiskFull*>(&error)) problem = unreadable;
     }
-}
-
-// Begins a new game for a player who is new on this machine, after another account.
-bool BeginAs(const std::string& player) {
-    if (PlayerFiles::HasProgress(player)) PlayerFiles::PutAside(player);
-    if (PlayerFiles::HasProgress(player) || !GiveWayTo(player)) return false;
-    BeginNewGame();
-    Progress.recentBoards.clear();
-    Progress.ratedBoards.clear();
-    return true;
+    if (isNew) GuardedFiles::Try("copies were not deleted", [&] { PlayerFiles::Delete(account); });
+    Player = last;
+    GuardedFiles::Try("the last progress was not loaded again", LoadPlayer);
+    ProgressStore::SaveProgress();
+    return problem;
 }
 
 std::string ProofOf(const std::string& account) {
@@ -131,16 +107,6 @@ std::optional<Discoveries> DiscoveriesIn(const WebReply& copy) try {
     return {};
 }
 
-bool Rename(const std::string& player) {
-    const std::string last = Player.name;
-    AccountState renamed = Player;
-    renamed.name = player;
-    if (last == player) return true;
-    if (!GoOnAs(renamed)) return false;
-    GuardedFiles::Try("files keep their old name", [&] { PlayerFiles::Delete(last); });
-    return true;
-}
-
 } // namespace
 
 bool PlayerAccount::Exists() {
@@ -158,6 +124,7 @@ std::string PlayerAccount::ProblemWithName(const std::string& name) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '-' || c == '_';
     });
     const bool fits = name.size() >= shortestName && name.size() <= longestName;
+    if (name == "guest") return "Every guest has that name."; // some disks would not tell their files apart
     return sound && fits ? "" : "An account name has 3 to 30 letters or digits.";
 }
 
@@ -175,53 +142,37 @@ std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
 
 // ---- replies ----
 
-std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) try {
+std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) {
     const auto account = OnlineService::ReadAccount(reply.text);
     if (!account) return OnlineService::Refusal(reply);
-    if (Player.account != name) {
-        const std::optional<std::string> known = PlayerFiles::PlayerOf(name);
-        AccountState player = Player;
-        player.name = account->shownName;
-        player.account = name;
-        const bool takesOver = known      ? ComeBack(*known)
-                               : Exists() ? BeginAs(player.name)
-                                          : GoOnAs(player); // a guest's progress becomes the account's
-        if (!takesOver) return noRoom;
-    }
-    Player.account = name;
+    const bool isGuest = !Exists(); // whose progress becomes that of a new account
+    if (const std::string problem = Player.account == name ? "" : SwitchTo(name, isGuest); !problem.empty())
+        return problem;
+    Player.name = account->shownName;
     Player.restricted = account->restricted;
     Player.changed = signedIn = true;
     ProgressStore::SaveProgress();
-    return Rename(account->shownName) ? "" : noRoom;
-} catch (const FileError& error) {
-    Log::Warning(error.what());
-    return unreadable;
+    return "";
 }
 
 std::string PlayerAccount::TakeRename(const std::string& shownName, const WebReply& reply) {
     if (!reply.error.empty() || !reply.text.empty()) return OnlineService::Refusal(reply);
-    if (!Rename(shownName)) return noRoom;
+    Player.name = shownName;
     Player.changed = true;
+    ProgressStore::SaveProgress();
     return "";
 }
 
-bool PlayerAccount::TakeProgress(const WebReply& reply) {
+bool PlayerAccount::TakeProgress(const WebReply& reply) try {
     if (!reply.error.empty()) return false;
-    try {
-        if (!ProgressStore::ReplaceProgressFile(Base64::Decode(reply.text))) return false;
-    } catch (const SaveKitCorruptDataException&) {
-        Log::Information("the copy of the progress is damaged");
-        return false;
-    }
-    const std::string account = Player.account;
-    const bool restricted = Player.restricted;
-    const auto boards = Progress.boards;
-    LoadPlayer();
-    Player.account = account;
-    Player.restricted = restricted;
-    Progress.boards = boards; // the copy doesn't know the boards in play on this machine
+    const AccountState player = Player; // the copy may be older than his name
+    ProgressStore::TakeOverCopy(Base64::Decode(reply.text));
+    Player = player;
     ProgressStore::SaveProgress();
     return true;
+} catch (const Failure& failure) {
+    Log::Information(std::string("the copy of the progress was not taken over: ") + failure.what());
+    return false;
 }
 
 std::string PlayerAccount::OnlyInCopy(const WebReply& copy) {
@@ -241,8 +192,8 @@ void PlayerAccount::RememberFor(const std::string& name, const std::string& pass
 bool PlayerAccount::ComeBackAlone(const std::string& name, const std::string& password) try {
     const std::string proof = Preferences::GetText(ProofOf(name));
     if (proof.empty() || SaveKitCipher::Decipher(password, Base64::Decode(proof)) != name) return false;
-    const std::optional<std::string> known = PlayerFiles::PlayerOf(name);
-    if (!known || (Player.account != name && !ComeBack(*known))) return false;
+    if (!PlayerFiles::HasProgress(name) || (Player.account != name && !SwitchTo(name, false).empty()))
+        return false;
     Player.changed = true;
     return true;
 } catch (const Failure& failure) {
@@ -250,18 +201,13 @@ bool PlayerAccount::ComeBackAlone(const std::string& name, const std::string& pa
     return false;
 }
 
-std::string PlayerAccount::SignOut() try {
-    AccountState guest = Player;
-    guest.name = guest.account = DefaultFileText;
-    if (PlayerFiles::HasProgress(guest.name) ? !ComeBack(guest.name) : !GoOnAs(guest)) return noRoom;
+std::string PlayerAccount::SignOut() {
+    if (const std::string problem = SwitchTo(DefaultFileText, true); !problem.empty()) return problem;
     Web::ForgetCookies();
     signedIn = false;
-    Player.account = DefaultFileText;
+    Player.name = DefaultFileText;
     Player.restricted = false;
     Player.changed = true;
     ProgressStore::SaveProgress();
     return "";
-} catch (const FileError& error) {
-    Log::Warning(error.what());
-    return unreadable;
 }

@@ -112,7 +112,7 @@ void RatingForm::PlayNextOfList() {
                      : InPlay.mode == Modes::Puzzle ? 0
                                                     : 1,
               next = Visiting.placeInList + 1;
-    if (next >= Progress.keptTexts[kind].Count()) return End("refuse", "That was the last of your boards.");
+    if (next >= Progress.savedLevels[kind].Count()) return End("refuse", "That was the last of your boards.");
     if (!SharedPlay::OpenKept(kind, next)) return End("refuse", "The next one can't be played here.");
     AudioKit::Play("open");
 }

@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "data/state/in_play.h"
-#include "data/state/kept_boards.h"
 #include "data/state/player_progress.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
@@ -24,48 +23,26 @@ MODULE(SavedLevelLists)
     .message("MoveDown", &SavedLevelLists::MoveDown)
     .message("Play", &SavedLevelLists::Play);
 
-// ---- a list ----
+namespace {
 
-int SavedLevelList::Count() const {
-    return Progress.keptTexts[number].Count();
+bool IsSaved(const SharedBoard& board) {
+    return std::ranges::any_of(Progress.savedLevels[board.kind],
+                               [&](const SavedLevel& level) { return level.id == board.entry.id; });
 }
 
-bool SavedLevelList::Has(const SharedBoard& board) const {
-    return Progress.keptIds[number].Contains(board.entry.id);
-}
-
-bool SavedLevelList::Add(const SharedBoard& board) {
-    if (Progress.keptTexts[number].size() >= MostKeptBoards) return false;
-    Progress.keptTexts[number].Add(board.text);
-    Progress.keptNames[number].Add(board.title);
-    Progress.keptSizes[number].Add(board.size);
-    Progress.keptWorlds[number].Add(board.world);
-    Progress.keptIds[number].Add(board.entry.id);
-    Progress.keptPreviews[number].Add({board.picture->Pixels().ToPng()});
-    return true;
-}
-
-void SavedLevelList::Remove(int place) {
-    ForEachPartOfKept(number, [place](auto& part) { part.RemoveAt(place); });
-}
-
-void SavedLevelList::Swap(int place, int other) {
-    if (std::min(place, other) < 0 || std::max(place, other) >= Count()) return;
-    ForEachPartOfKept(number, [=](auto& part) { std::swap(part[place], part[other]); });
-}
-
-SharedBoard SavedLevelList::At(int place) const {
+SharedBoard AsShared(const SavedLevel& level) {
     SharedBoard board;
-    board.entry.id = Progress.keptIds[number][place];
-    board.title = Progress.keptNames[number][place];
-    board.size = Progress.keptSizes[number][place];
-    board.world = Progress.keptWorlds[number][place];
-    const PixelImage picture = PixelImage::FromPng(Progress.keptPreviews[number][place].bytes);
+    board.entry.id = level.id;
+    board.title = level.title;
+    board.size = level.size;
+    board.world = level.world;
+    constexpr int longest = 64; // a restored progress may hold anything
+    const PixelImage picture = PixelImage::FromPng(level.preview, longest);
     if (picture.width > 0) board.picture = std::make_shared<Texture2D>(picture);
     return board;
 }
 
-// ---- on the screen ----
+} // namespace
 
 void SavedLevelLists::ApplyStartTab() {
     SelectTab(InPlay.mode == Modes::Journey || InPlay.mode == Modes::Quest ? 2
@@ -84,7 +61,7 @@ void SavedLevelLists::Show() {
     for (int i = 0; i < rows.Count(); ++i) {
         rows[i]->SetActive(i < count);
         if (i >= count) continue;
-        rows[i]->GetComponent<SharedBoardView>()->Show(Current().At(i));
+        rows[i]->GetComponent<SharedBoardView>()->Show(AsShared(Current()[i]));
         rows[i]->transform.FindChild("Up")->SetActive(i > 0);
         rows[i]->transform.FindChild("Down")->SetActive(i < count - 1);
     }
@@ -95,23 +72,27 @@ void SavedLevelLists::Show() {
 
 void SavedLevelLists::ShowWhetherKept() {
     const SharedBoard* board = screen.Selected();
-    const bool isKept = board && SavedLevelList(board->kind).Has(*board);
     Write(keepButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
-          isKept ? "In my list" : "Keep");
+          board && IsSaved(*board) ? "In my list" : "Keep");
 }
 
 void SavedLevelLists::AddSelected() {
     const SharedBoard* board = screen.Selected();
     if (!board) return;
-    SelectTab(board->kind + 1);
-    if (Current().Has(*board)) {
+    if (board->kind + 1 != tab) {
+        AudioKit::Play("refuse");
+        return screen.Say("That list holds another kind of board.");
+    }
+    if (IsSaved(*board)) {
         AudioKit::Play("refuse");
         return screen.Say("It is in your list already.");
     }
-    if (!Current().Add(*board)) {
+    if (Current().size() >= MostSavedLevels) {
         AudioKit::Play("refuse");
         return screen.Say("Ten at most: delete one first.");
     }
+    Current().Add({board->entry.id, board->title, board->text, board->size, board->world,
+                   board->picture->Pixels().ToPng()});
     AudioKit::Play("success");
     Show();
     ProgressStore::SaveProgress();
@@ -119,15 +100,21 @@ void SavedLevelLists::AddSelected() {
 
 void SavedLevelLists::Delete(int row) {
     if (row > Current().Count()) return;
+    if (!deletion.Means(Current()[row - 1].id)) {
+        AudioKit::Play("refuse");
+        return screen.Say("Press again to delete it from your list.");
+    }
     AudioKit::Play("erase");
-    Current().Remove(row - 1);
+    Current().RemoveAt(row - 1);
     Show();
     screen.Say("");
 }
 
 void SavedLevelLists::Move(int row, int by) {
     AudioKit::Play("click");
-    Current().Swap(row - 1, row - 1 + by);
+    const int place = row - 1, other = place + by;
+    if (std::min(place, other) < 0 || std::max(place, other) >= Current().Count()) return;
+    std::swap(Current()[place], Current()[other]);
     Show();
 }
 

@@ -1,31 +1,15 @@
-// The boards of other players that the player keeps: five lists of up to ten, one for each kind of board.
-// They are saved with the progress.
+// Shows the boards of other players that the player has saved, a list for each kind, beside all others.
 #pragma once
 
-#include "engine/base/containers.h"
+#include "data/state/player_progress.h"
 #include "engine/objects/ref.h"
+#include "ui/second_press.h"
+
+#include <string>
 
 class GameObject;
 class OnlineLevelList;
-struct SharedBoard;
 
-// One of the lists, by its number from 0; its boards are in GameState.
-class SavedLevelList {
-public:
-    explicit SavedLevelList(int number) : number(number) {}
-
-    int Count() const;
-    bool Has(const SharedBoard& board) const;
-    bool Add(const SharedBoard& board); // false: it is full
-    void Remove(int place);
-    void Swap(int place, int other); // does nothing if there is no such place
-    SharedBoard At(int place) const;
-
-private:
-    int number;
-};
-
-// Shows these lists beside the boards of other players.
 class SavedLevelLists {
 public:
     explicit SavedLevelLists(OnlineLevelList& screen) : screen(screen) {}
@@ -46,9 +30,10 @@ public:
     void Play(int row); // and then the boards after it
 
 private:
-    SavedLevelList Current() const { return SavedLevelList(tab - 1); }
+    List<SavedLevel>& Current() const { return Progress.savedLevels[tab - 1]; }
     void Move(int row, int by);
 
     OnlineLevelList& screen;
+    SecondPress<std::string> deletion; // of the board with this id
     int tab = 1;
 };

@@ -119,9 +119,10 @@ bool SharedPlay::Open(const SharedBoard& board) {
 }
 
 bool SharedPlay::OpenKept(int kind, int place) {
-    if (!Take(kind, Progress.keptTexts[kind][place])) return false;
+    const SavedLevel& level = Progress.savedLevels[kind][place];
+    if (!Take(kind, level.text)) return false;
     Visiting.placeInList = place;
-    Visiting.id = Progress.keptIds[kind][place];
+    Visiting.id = level.id;
     Visiting.rating = Visiting.tagA = Visiting.tagB = 0;
     Begin(kind, PlayModes::SavedList);
     return true;

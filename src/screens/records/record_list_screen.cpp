@@ -12,6 +12,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/run_sheet.h"
+#include "save/kept_games.h"
 #include "save/progress_store.h"
 #include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"
@@ -75,7 +76,7 @@ void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
     for (const auto& tab : {normalTab, hardTab}) Show(tab, Progress.hardCourseOpen);
     hardCourse = Progress.newRecordPending ? Progress.newRecordHard : Progress.chosen.hard;
-    if (Progress.boards[Modes::Quest].saveExists)
+    if (KeptGames::HasAny({Modes::Quest}))
         Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Continue");
     Fill();
 }
@@ -173,7 +174,7 @@ void RecordListScreen::StartRun() {
     }
     AudioKit::Play("open");
     PlayAsChosen(QuestRules);
-    OpenBoard(QuestRules, Progress.boards[Modes::Quest].saveExists ? BoardStart::AsLeft : BoardStart::NewRun);
+    OpenBoard(QuestRules, KeptGames::HasAny({Modes::Quest}) ? BoardStart::AsLeft : BoardStart::NewRun);
 }
 
 void RecordListScreen::GoBack() {
