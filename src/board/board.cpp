@@ -139,7 +139,6 @@ std::string Board::WhichBoard() const {
 void Board::Build() {
     cellObjects = coverObjects = {};
     path.Clear();
-    InPlay.fight = {};
     won = false;
 
     covers.PlaceCovers();
@@ -245,15 +244,6 @@ bool Board::UpdateFiles(GameEvent event) {
     kept.toOpen.monsters = MonsterList::Saved(kept.game);
     SaveFight(InPlay, kept.toOpen.monsters);
     return KeptGames::UpdateFiles(event, WhichGame::Present(), kept);
-}
-
-bool Board::PutDownSkill() {
-    for (const int skill : {BreakSkill, StrikeSkill}) {
-        if (!IsArmed(InPlay, skill)) continue;
-        skills.Press(skill);
-        return true;
-    }
-    return false;
 }
 
 void Board::ComeBackToFight() {

@@ -122,7 +122,6 @@ public:
     virtual void EnterExit() {}         // the hero steps into the exit
     virtual void ApplyEvent(int) {}     // one of Events, from a scroll or a stranger
     virtual void AfterFight() {}        // the view of the fight has closed
-    virtual bool PutDownSkill();        // the back key takes back what is armed; false: nothing is
     virtual void ShowFight(const FightBegun& begun) { fight.Open(begun); } // that was saved unfinished
     virtual void LandDice() {} // the program ends: the blows of rolling dice are shown at the next start
     // Closes the view of a finished fight. False: too soon, the press was probably meant as another blow.
@@ -151,5 +150,5 @@ private:
     template<GestureKind Kind> void OnGesture(const Gesture& gesture);
 
     bool won = false;
-    SecondPress<GridPoint> end{0.4f}; // confirms what would kill the hero
+    SecondPress<GridPoint> end; // confirms what would kill the hero
 };

@@ -5,20 +5,13 @@
 #include "data/state/board_to_open.h"
 #include "data/state/board_view_state.h"
 #include "data/state/in_play.h"
-#include "data/state/kinds.h"
-#include "engine/base/clock.h"
 #include "engine/controls/gui.h"
 #include "engine/input/input.h"
 #include "hud/panel/status_panel.h"
-#include "rules/cells/hidden_things.h"
-#include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/turn/turn.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
-
-#include <cmath>
-#include <utility>
 
 void BoardInput::Update() {
     HandleTap();
@@ -34,7 +27,6 @@ void BoardInput::HandleTap() {
     // The press that closes the view doesn't select the monster's cell: a marker would hide what it has left.
     const bool onlyCloses =
         wasInView && !board.FightActive() && CellAtPointer(*board.view.camera) == InPlay.foe.cell;
-    askedCell = {};
     // In a fight every press is a blow, wherever it falls.
     if (isFree && !onlyCloses && (!board.AimsAtCells() || board.pointer.PressesAgain()) && BeginAction())
         board.ActOnTap(ViewState.pointedAt);
@@ -61,12 +53,10 @@ void BoardInput::HandleKeys() {
 }
 
 void BoardInput::HandleBackKey() {
-    if (board.PutDownSkill()) return;
-    if (!board.rules.backLeavesTest || ToOpen.origin != PlayModes::Editor) return board.settings.Open();
-    if (leavesTest.Means())
+    if (board.rules.backLeavesTest && ToOpen.origin == PlayModes::Editor)
         board.exit.Leave();
     else
-        board.Refuse("hud/leave-test-notice");
+        board.settings.Open();
 }
 
 bool BoardInput::HandleStepKeys() {
@@ -94,7 +84,6 @@ bool BoardInput::HandleActKey() {
     constexpr const char* key = "act";
     if (!Input::Held(key)) return false;
     const bool isFree = board.LeaveFight();
-    askedCell = {};
     if (isFree && !InPlay.fight.on && !board.pointer.HasSelectedCell()) {
         board.pointer.PointAt(InPlay.hero.cell);
     } else if (isFree && BeginAction()) {
@@ -130,7 +119,6 @@ void BoardInput::HandleCommandKeys() {
     const bool awaitsLevel = StatusPanel::Instance->levelUp.IsDue() && !InPlay.fight.on && !board.IsWon();
     for (const auto& command : commands) {
         if (!command.available || !Input::Held(command.key)) continue;
-        askedCell = {};
         if (awaitsLevel) {
             board.LeaveFight();
         } else {
@@ -142,58 +130,15 @@ void BoardInput::HandleCommandKeys() {
     }
 }
 
-// True for a monster disguised as a wall, too: nothing may give it away.
-static bool LooksLikeWall(GridPoint cell) {
-    const Monster* monster = InPlay.MonsterAt(cell);
-    return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster) && !InPlay.hero.breakArmed
-                   : DeedAt(InPlay, cell) == Deed::BreakWall;
-}
-
-static bool LooksLikeMonster(GridPoint cell) {
-    const Monster* monster = InPlay.MonsterAt(cell);
-    return monster && !IsInDisguise(InPlay, *monster);
-}
-
-// Seconds for which a cell must have been selected before the same step key acts on it. Never for walls and
-// fire, which cost health. An exit needs the pause because there is no way back to the shops.
-static float SecondsOfPause(GridPoint cell) {
-    if (LooksLikeWall(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return INFINITY;
-    return LooksLikeMonster(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
-}
-
-// A step key never moves the hero to a cell that would kill him; the act key and taps do, after a question.
-// The first press towards a monster, a wall, fire or an exit only selects the cell, as a tap does.
+// Acts at once, like a second press on the cell. In a fight only a key towards the monster strikes.
 void BoardInput::ActOnStepKey(GridPoint cell) {
-    constexpr float secondsToNotice = 0.9f;
     const bool fights = InPlay.fight.on;
-    // In a fight a step key away from the monster is refused, not taken as a blow.
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
     if (fights && step.x * foe.x + step.y * foe.y <= 0) return board.Refuse("hud/fight-notice");
-    // A monster has just attacked: this press was still meant as a step.
-    if (fights && Time::Now() - steppedAt < secondsToNotice) return;
-
-    const bool attacks = !fights && LooksLikeMonster(cell);
-    const float pause = fights ? 0 : SecondsOfPause(cell);
-    const GridPoint asked = std::exchange(askedCell, pause > 0 ? cell : GridPoint());
-    const bool again = asked == cell;
-    if (!again) hurries = false;
-    if (pause > 0 && (!again || hurries || board.pointer.SecondsToLook() < pause)) {
-        hurries = again; // from now on only the act key acts on this cell
-        if (!hurries) return board.pointer.PointAt(cell);
-        const bool isDeadly = WouldKillHero(InPlay, cell);
-        return StatusPanel::Instance->ShowNotice(isDeadly ? "hud/danger-notice" : "hud/hurry-notice");
-    }
-    if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // chose another cell
-    if (!fights && WouldKillHero(InPlay, cell)) {
-        board.pointer.PointAt(cell); // for the act key
-        return board.Refuse("hud/danger-notice");
-    }
-    askedCell = {}; // the cell may hold something else afterwards
+    if (!fights && WouldKillHero(InPlay, cell))
+        board.pointer.PointAt(cell); // shows why the board asks
+    else
+        board.pointer.Forget();
     ViewState.pointedAt = cell;
-    board.pointer.Forget();
     board.ActOnNeighbour(cell);
-    board.path.RemoveMarkers();
-    if (fights) return;
-    if (!attacks) board.pointer.RestartLookTimer();
-    steppedAt = attacks ? -1 : Time::Now();
 }

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "data/state/grid_point.h"
-#include "ui/second_press.h"
 
 class Board;
 
@@ -23,9 +22,4 @@ private:
     bool BeginAction();
 
     Board& board;
-    SecondPress<> leavesTest;
-    // A step key has selected this dangerous or final cell. The same key again acts on it.
-    GridPoint askedCell;
-    bool hurries = false; // that key was pressed again too soon to have seen the cell
-    float steppedAt = -1; // game time of the last step by key that did not attack a monster
 };

@@ -10,6 +10,7 @@
 #include "data/tables/new_game.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
+#include "rules/fight/victory.h"
 #include "save/file_names.h"
 #include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
@@ -128,6 +129,8 @@ void ReadBoard(const std::string& file, const SaveKitEntries& entries, const Whi
     // Opening the level also sets values that the file holds; the saved ones then replace them.
     OpenLevel(board.game, ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
     for (const auto& take : takeOver) take();
+    // The file lacks the last foe. After a boss, the hero's next level waits for the next board.
+    board.game.foe.isBoss = HasExit(board.game);
     CheckBoard(which, board);
 }
 

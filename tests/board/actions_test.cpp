@@ -11,12 +11,14 @@
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/cells/way.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
+#include <algorithm>
 #include <functional>
 #include <gtest/gtest.h>
 
@@ -142,9 +144,9 @@ TEST_F(ActionsPlay, InAFightTheyEndIt) {
         GridPoint hero, foe;
         int state;
     } cases[] = {
-        {Actions::Shove, {8, 4}, {9, 4}, MonsterStates::Idle},
-        {Actions::Leap, {2, 4}, monster, MonsterStates::Idle},
-        {Actions::CalmAll, {5, 4}, monster, MonsterStates::Idle},
+        {Actions::Shove, {8, 4}, {9, 4}, MonsterStates::Alert},
+        {Actions::Leap, {2, 4}, monster, MonsterStates::Alert},
+        {Actions::CalmAll, {5, 4}, monster, MonsterStates::Alert},
         {Actions::Cloak, {5, 4}, monster, MonsterStates::Alert},
         {Actions::Jump, {9, 6}, monster, MonsterStates::Alert},
     };
@@ -188,16 +190,6 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
         EXPECT_EQ(Foe().cell, (GridPoint{swapped ? 5 : 6, 4}));
         EXPECT_EQ(CellOf(Board().figures.Of(Foe()).body), Foe().cell);
     }
-}
-
-TEST_F(ActionsPlay, EscapePutsThemDown) {
-    Open(Actions::Torch);
-    Use();
-    ASSERT_EQ(InPlay.hero.armedPlace, Actions::Slot);
-    play.Do("key Escape\nwait 30");
-    EXPECT_EQ(InPlay.hero.armedPlace, Actions::Nowhere);
-    EXPECT_EQ(InPlay.hero.action, Actions::Torch);
-    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
@@ -269,6 +261,19 @@ TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     EXPECT_FALSE(body->IsActive());
 }
 
+TEST_F(ActionsPlay, AKeenEyeFindsNothingForTheBag) {
+    Open(Actions::SeeItems);
+    const auto place = [&](GridPoint cell, int item) {
+        InPlay.Put(cell, Piece::OfItem(item, 1));
+        Board().objects.PlaceItem(cell);
+        return Board().cellObjects[cell];
+    };
+    const Ref<GameObject> coins = place({2, 2}, ItemKinds::Coins), flask = place({8, 2}, ItemKinds::Flask);
+    Use();
+    EXPECT_LT(coins->transform.Position().z, -5);
+    EXPECT_GT(flask->transform.Position().z, -5);
+}
+
 TEST_F(ActionsPlay, NobodyJumpsAwayWhileTheDiceFly) {
     Open(Actions::Jump);
     Settings.throwsDice = true;
@@ -306,11 +311,16 @@ TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     }
 }
 
-TEST_F(ActionsPlay, WhoIsCalledIsNoBossHoweverStrongTheHero) {
-    Open(Actions::None);
-    InPlay.hero.level = 18;
-    Board().actions.ApplyEvent(Events::Hunter);
-    EXPECT_FALSE(InPlay.MonsterAt({4, 3})->isBoss) << "its fall would end the board";
+TEST_F(ActionsPlay, AHunterIsOneLevelAboveTheHero) {
+    for (const int level : {5, 18, 20}) {
+        Open(Actions::None);
+        InPlay.hero.level = level;
+        Board().actions.ApplyEvent(Events::Hunter);
+        const Monster& hunter = *InPlay.MonsterAt({4, 3});
+        EXPECT_EQ(hunter.localLevel, std::min(level + 1, LevelsOfWorld));
+        EXPECT_FALSE(hunter.isBoss) << "it has no crown";
+        EXPECT_EQ(MeasureFoe(InPlay, hunter.cell)->isBoss, level >= InPlay.level.bossLevel);
+    }
 }
 
 TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {

@@ -11,6 +11,7 @@
 #include "hud/shop_offer.h"
 #include "play.h"
 #include "rules/actions/actions.h"
+#include "rules/actions/events.h"
 #include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/hero_strength.h"
@@ -18,6 +19,7 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
 #include <set>
 
 namespace {
@@ -59,12 +61,12 @@ TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
     EXPECT_EQ(TheBag().items.Count(), 1);
 }
 
-TEST_F(BagOnTheBoard, AnotherThingTakesThePlaceOfTheOneInHand) {
+TEST_F(BagOnTheBoard, AnOccupiedPlaceIsRefused) {
     TakeAll();
     InPlay.hero.coins = 100;
     play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 99 130\nwait 10\nkey 2\nwait 10");
-    EXPECT_TRUE(IsKnown(InPlay, TheBag().items[1]));
-    EXPECT_FALSE(TheBag().items[0].identified);
+    EXPECT_TRUE(TheBag().items[0].identified) << "it is still in his hand";
+    EXPECT_FALSE(IsKnown(InPlay, TheBag().items[1]));
     EXPECT_EQ(TheBag().items[0].cell, 1);
 }
 
@@ -171,6 +173,30 @@ TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
+TEST_F(BagOnTheBoard, SomeFlasksAndScrollsCanKillHim) {
+    constexpr int bitter = 1, venom = 6;
+    const std::function<void(Board&)> uses[] = {[](Board& board) { board.Drink(bitter); },
+                                                [](Board& board) { board.Drink(venom); },
+                                                [](Board& board) { board.Read(Events::Rock); }};
+    for (const auto& use : uses) {
+        play.Open("JourneyBoard");
+        play.Frames(65);
+        InPlay.hero.health = 1;
+        use(*Board::Instance);
+        play.Frames(2);
+        EXPECT_LE(InPlay.hero.health, 0);
+        EXPECT_TRUE(Panels::AnyOpen()) << "the board is over";
+    }
+    play.Open("JourneyBoard");
+    play.Frames(65);
+    TheBag().items = {{.kind = HeldKinds::Flask, .item = bitter, .identified = true, .cell = 1}};
+    InPlay.hero.health = 1;
+    play.Do("key B\nwait 30\ntap 53 130\nwait 10\nkey 1\nwait 10");
+    EXPECT_EQ(TheBag().items.Count(), 1) << "he knows it, and is asked";
+    play.Do("wait 30\nkey 1\nwait 80");
+    EXPECT_LE(InPlay.hero.health, 0);
+}
+
 TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
     HeldItem shield = BoughtItem(InPlay, 33);
     shield.cell = shield.WornPlace();
@@ -213,9 +239,7 @@ TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
     Board::Instance->shop.BuyGear(knightsSword);
     EXPECT_EQ(InPlay.hero.coins, 900);
     Board::Instance->shop.BuyGear(sword);
-    EXPECT_EQ(InPlay.hero.coins, 900) << "he has one";
-    Board::Instance->shop.BuyGear(sword);
-    EXPECT_EQ(InPlay.hero.coins, 800) << "he means it";
+    EXPECT_EQ(InPlay.hero.coins, 800) << "a second one";
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
     EXPECT_FALSE(Panels::AnyOpen());
 }
@@ -226,6 +250,7 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
         return "tap " + ToText(53 + 46 * column) + " " + ToText(130 + 46 * row);
     };
     std::string presses;
+    InPlay.hero.ownHealth = 1000; // whatever he drinks
     for (int i = 0; i < Amount(300, 5000); ++i) {
         while (TheBag().items.Count() < 20) {
             const int kind = Random::Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);

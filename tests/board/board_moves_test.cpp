@@ -191,97 +191,59 @@ TEST_F(BoardMoves, WarnsBeforeHisEnd) {
     }
 }
 
-TEST_F(BoardMoves, SpaceAsksBeforeHisEndWhateverLedThere) {
+TEST_F(BoardMoves, AStepKeyAsksBeforeHisEnd) {
     for (const char* danger : {"#", "s"}) {
         GameState = {};
         Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "item_9_0_0"}});
         InPlay.hero.health = 5;
-        play.Do("key Right\nwait 60\nkey Right\nwait 60\nkey Space\nwait 60");
+        play.Do("key Right\nwait 10\nkey Right\nwait 320");
         EXPECT_EQ(InPlay.hero.health, 5) << danger;
-        play.Do("wait 280\nkey Space\nwait 60");
+        play.Do("key Right\nwait 10");
         EXPECT_EQ(InPlay.hero.health, 5) << "the question was gone";
-        play.Do("key Space\nwait 60");
+        EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "it is asked again";
+        play.Do("wait 50\nkey Right\nwait 60");
         EXPECT_LE(InPlay.hero.health, 0);
     }
 }
 
-// It costs 20, and he sees three new cells behind it.
-TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
-    Open({".....", ".@#..", "....."});
-    InPlay.hero.healthMax = InPlay.hero.ownHealth = 20;
-    InPlay.hero.health = 11;
-    play.Do("key Right\nwait 70\nkey Right\nwait 50");
-    EXPECT_TRUE(InPlay.cells.solid[3][2]);
-    EXPECT_FLOAT_EQ(InPlay.hero.health, 11);
-    EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "he is told why";
-    InPlay.hero.health = 12;
-    play.Do("key Space\nwait 10");
+TEST_F(BoardMoves, AStepKeyActsAtOnce) {
+    Open({"......", ".@#m..", "......"}, {{'m', "mon_0_9_0"}});
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
+    play.Do("key Right\nwait 30");
+    EXPECT_EQ(Hero(), (GridPoint{3, 2}));
     EXPECT_FALSE(InPlay.cells.solid[3][2]);
-}
+    play.Do("key Right\nwait 30");
+    ASSERT_TRUE(InPlay.fight.on);
+    const int health = InPlay.foe.health;
+    play.Do("key Left\nwait 2");
+    EXPECT_EQ(InPlay.foe.health, health) << "there is nobody";
+    play.Do("key Right\nwait 2");
+    EXPECT_LT(InPlay.foe.health, health) << "a blow";
 
-// What the card says is what he has then.
-TEST_F(BoardMoves, AStepKeyOnlyPointsAtAWall) {
-    Open({".....", ".@#..", "....."});
-    InPlay.hero.ownHealth = InPlay.hero.healthMax = InPlay.hero.health = 50;
-    const auto says = [&](const std::string& words) {
-        const auto labels =
-            StatusPanel::Instance->inspector.previewAnchor->GetComponentsInChildren<KitTextLabel>();
-        return std::ranges::any_of(labels, [&](const auto& label) { return label->GetText() == words; });
-    };
-    play.Do("key Right\nwait 10");
-    EXPECT_TRUE(InPlay.cells.solid[3][2]);
-    EXPECT_TRUE(says("Breaking it costs 20 health, but new cells heal. You keep 39"));
-    play.Do("key Right\nwait 10\nkey Right\nwait 50");
-    EXPECT_TRUE(InPlay.cells.solid[3][2]) << "he was in a hurry";
-    play.Do("key Left\nwait 70");
-    EXPECT_FALSE(StatusPanel::Instance->inspector.HasPreview()) << "he turned away";
-    play.Do("key Right\nwait 200\nkey Right\nwait 200\nkey Right\nwait 50");
-    EXPECT_TRUE(InPlay.cells.solid[3][2]) << "no step key breaks it";
-    play.Do("key Space\nwait 50");
-    EXPECT_FALSE(InPlay.cells.solid[3][2]);
-    EXPECT_FLOAT_EQ(InPlay.hero.health, 39);
-
-    Open({".....", ".@#..", "....."});
-    InPlay.hero.breakArmed = true;
-    Press(3, 2);
-    EXPECT_TRUE(says("Breaking it costs no health"));
+    Open({".....", ".@*..", "....."});
+    play.Do("key Right\nwait 30");
+    EXPECT_EQ(Hero(), (GridPoint{3, 2}));
+    EXPECT_GT(InPlay.hero.burnTurns, 0);
 
     Open({".....", ".@f..", "....."}, {{'f', "mon_7_1_0"}});
     InPlay.SetWall({3, 2}, true);
-    InPlay.hero.heroClass = 1; // who has no eye for such a face
-    play.Do("key Right\nwait 70");
-    EXPECT_FALSE(InPlay.fight.on);
-    play.Do("key Space\nwait 50");
+    play.Do("key Right\nwait 30");
     EXPECT_TRUE(InPlay.fight.on);
 }
 
 TEST_F(BoardMoves, ReturnIsOneMorePressOnTheMarkedCell) {
     Open({".....", ".@#m.", "....."}, {{'m', "mon_0_9_0"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
-    play.Do("key Right\nwait 2\nkey Return\nwait 30");
+    Press(3, 2);
+    play.Do("key Return\nwait 30");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
     EXPECT_FALSE(InPlay.cells.solid[3][2]);
-    play.Do("key Right\nwait 2\nkey Return\nwait 30");
+    Press(4, 2);
+    play.Do("key Return\nwait 30");
     ASSERT_TRUE(InPlay.fight.on);
     const int health = InPlay.foe.health;
     play.Do("key Space\nwait 2");
     EXPECT_LT(InPlay.foe.health, health) << "a blow";
-}
-
-TEST_F(BoardMoves, StepKeysInAHurryBeginNoFight) {
-    Open({"......", "@...m.", "......"}, {{'m', "mon_0_9_0"}});
-    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
-    for (int press = 0; press < 5; ++press) play.Do("key Right\nwait 8");
-    EXPECT_EQ(Hero(), (GridPoint{4, 2}));
-    EXPECT_FALSE(InPlay.fight.on) << "it came from under its cover while he walked";
-    EXPECT_EQ(ViewState.pointedAt, (GridPoint{5, 2}));
-    play.Do("wait 90\nkey Right\nwait 2");
-    EXPECT_FALSE(InPlay.fight.on) << "he was told to press Space";
-    play.Do("key Space\nwait 2");
-    ASSERT_TRUE(InPlay.fight.on);
-    const int health = InPlay.foe.health;
-    play.Do("key Right\nwait 2");
-    EXPECT_LT(InPlay.foe.health, health) << "now each press is a blow";
 }
 
 TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
@@ -296,19 +258,12 @@ TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     EXPECT_FLOAT_EQ(InPlay.hero.health, health);
 }
 
-TEST_F(BoardMoves, EscapePutsASkillDownBeforeItOpensTheOptions) {
+TEST_F(BoardMoves, EscapeOpensTheMenuAlsoWithAnArmedSkill) {
     Open({"...", ".@.", "..."});
-    InPlay.hero.energySkills = 3;
-    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
-    for (const char* skill : {"key 1", "key 3"}) {
-        play.Do(skill + std::string("\nwait 30"));
-        EXPECT_TRUE(InPlay.hero.breakArmed || InPlay.hero.strikeArmed);
-        play.Do("key Escape\nwait 30");
-        EXPECT_FALSE(InPlay.hero.breakArmed || InPlay.hero.strikeArmed || Panels::AnyOpen());
-        EXPECT_EQ(InPlay.hero.energy, 100);
-    }
+    InPlay.hero.breakArmed = true;
     play.Do("key Escape\nwait 30");
     EXPECT_TRUE(Panels::AnyOpen());
+    EXPECT_TRUE(InPlay.hero.breakArmed);
 }
 
 TEST_F(BoardMoves, RocksLetNobodyIn) {

@@ -47,17 +47,14 @@ protected:
     Play play{"MainMenu"};
 };
 
-// It may open where his last foe fell, right before him.
-TEST_F(CampaignPlayed, AKeyAsksBeforeAnExitThatHasJustOpened) {
+TEST_F(CampaignPlayed, AStepKeyLeavesByTheExitAtOnce) {
     Settings.throwsDice = false;
     const GridPoint beside = InPlay.hero.cell + GridPoint{1, 0};
     InPlay.monsters.clear();
     MonsterList::Add(InPlay, beside, Piece::OfMonster(MonsterKinds::Blob, 1)).health = 1;
     Board::Instance->objects.PlaceMonster(beside);
-    play.Do("key Right\nwait 35\nkey Right\nwait 200");
+    play.Do("key Right\nwait 200");
     ASSERT_EQ(InPlay.cells.things[beside].kind, ItemKinds::Exit);
-    play.Do("key Right\nwait 60");
-    EXPECT_FALSE(InPlay.boardWon);
     play.Do("key Right\nwait 60");
     EXPECT_TRUE(InPlay.boardWon);
 }

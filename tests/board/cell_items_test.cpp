@@ -146,16 +146,15 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
     }
 }
 
-TEST_F(Items, ASignThatWasReadLetsHimPass) {
+TEST_F(Items, ASignOpensEachTimeHeComes) {
     Open({"@i.."}, {{'i', "item_23_1_0"}});
-    Go(2, 1);
-    EXPECT_TRUE(Panels::AnyOpen());
-    Panels::Close();
-    Go(3, 1);
-    Go(2, 1);
-    EXPECT_FALSE(Panels::AnyOpen());
-    Press(2, 1);
-    EXPECT_TRUE(Panels::AnyOpen()) << "once more, from where he stands";
+    for (int time = 0; time < 2; ++time) {
+        Go(2, 1);
+        EXPECT_TRUE(Panels::AnyOpen());
+        Panels::Close();
+        Go(3, 1);
+        EXPECT_FALSE(Panels::AnyOpen());
+    }
 }
 
 TEST_F(Items, FireSourceSetsTheCellOnFire) {

@@ -56,10 +56,10 @@ TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
     EXPECT_EQ(InPlay.hero.poisonTurns, 11);
 }
 
-TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
+TEST_F(Coincidences, TheFirstHitOfAFireFollowsTheFight) {
     for (const int exchanges : {2, 6}) {
         Lay("@m..B", {{'m', "mon_8_1_0"}, {'B', "mon_0_9_0"}});
-        play.Do("key Right\nwait 35\nkey Right");
+        play.Do("key Right");
         for (int i = 2; i < exchanges; ++i) {
             InPlay.foe.health = 99;
             play.Do("key Right");
@@ -69,7 +69,7 @@ TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
         EXPECT_FALSE(InPlay.fight.on);
         const float health = InPlay.hero.health;
         play.Do("key Right\nwait 10");
-        EXPECT_EQ(InPlay.hero.health, health - (exchanges == 2 ? 10 + 5 : 0));
+        EXPECT_EQ(InPlay.hero.health, health - (exchanges == 2 ? 10 + 5 : 10));
     }
 }
 

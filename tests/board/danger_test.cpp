@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "play.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/turn/turn.h"
 
 #include <gtest/gtest.h>
@@ -55,7 +56,12 @@ TEST_P(DangerOnTheBoard, IsWhatWasForetold) {
     for (const auto& [thing, poison] : cases) {
         SCOPED_TRACE(thing + ToText(poison));
         int health = 1;
-        for (Meet(thing, health, poison); IsForetold(); ++health) Put(health + 1, poison);
+        Meet(thing, health, poison);
+        if (IsHidden(InPlay, InPlay.cells.things[there])) {
+            EXPECT_EQ(IsForetold(), poison > 0) << "a question would betray it";
+            continue;
+        }
+        for (; IsForetold(); ++health) Put(health + 1, poison);
         for (const int tried : {health - 1, health}) {
             if (tried == 0) continue;
             Meet(thing, tried, poison);

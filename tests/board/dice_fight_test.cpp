@@ -36,7 +36,7 @@ protected:
     // Until the dice have shown what they have to.
     void Settle() { play.Frames(GetParam() ? 140 : 20); }
     void Begin() {
-        play.Do("key Right\nwait 35\nkey Right"); // the first press shows him whom he meets
+        play.Do("key Right");
         Settle();
         ASSERT_TRUE(InPlay.fight.on);
     }
@@ -70,18 +70,6 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
         EXPECT_TRUE(Text("MonsterFirstWords").starts_with(faces.monsterFirst.name));
         EXPECT_TRUE(Text("MonsterSecondWords").starts_with(faces.monsterSecond.name));
     }
-}
-
-TEST_P(DiceFights, AStepKeyTakesAFaceInAWallForTheWall) {
-    constexpr GridPoint above = {1, 4};
-    MonsterList::Add(InPlay, above, Piece::OfMonster(MonsterKinds::WallFace, 1));
-    InPlay.SetWall(above, true);
-    InPlay.hero.heroClass = 1; // who has no eye for it
-    Board().objects.PlaceMonster(above);
-    play.Do("key Up\nwait 70");
-    EXPECT_FALSE(InPlay.fight.on) << "he is told what a wall costs";
-    play.Do("key Space\nwait 50");
-    EXPECT_TRUE(InPlay.fight.on);
 }
 
 TEST_P(DiceFights, OtherDiceCountFromTheNextThrowOn) {
@@ -179,21 +167,6 @@ TEST_P(DiceFights, ANewLevelWaitsUntilTheBlowThatEarnedItIsSeen) {
     EXPECT_FALSE(Panels::AnyOpen()) << "he is still on his way";
     play.Frames(200);
     EXPECT_TRUE(FindObject("Choice1"));
-}
-
-// He was still walking: these presses were meant for steps.
-TEST_P(DiceFights, WhoIsAttackedOnHisWayStrikesBackWhenHeMeansTo) {
-    Monster& hunter = MonsterList::Add(InPlay, {1, 5}, Piece::OfMonster(MonsterKinds::Blob, 9));
-    hunter.state = MonsterStates::Hunting;
-    Board().objects.PlaceMonster({1, 5});
-    play.Do("key Up\nwait 20");
-    ASSERT_TRUE(InPlay.fight.on);
-    const int health = InPlay.foe.health;
-    play.Do("key Up\nwait 10\nkey Up\nwait 5");
-    EXPECT_EQ(InPlay.foe.health, health);
-    play.Do("wait 150\nkey Up");
-    Settle();
-    EXPECT_LT(InPlay.foe.health, health);
 }
 
 TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
@@ -330,7 +303,7 @@ class ThrownDice : public DiceFights {};
 TEST_P(ThrownDice, NothingElseHappensWhileTheyFly) {
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
-    play.Do("key Right\nwait 35\nkey Right\nwait 30");
+    play.Do("key Right\nwait 30");
     const int health = InPlay.foe.health;
     Tap();
     play.Do("key 3\nwait 10");

@@ -30,10 +30,7 @@ public:
         for (int press = 0; press < 2; ++press) PressCell(cell); // the first shows it
         Settle();
     }
-    void UseThing(int place) override {
-        const HeldItem* thing = InPlay.hero.bag.At(place);
-        InBag(place, '1', "Use", thing && thing->kind == HeldKinds::Scroll);
-    }
+    void UseThing(int place) override { InBag(place, '1', "Use"); }
     void SellThing(int place) override { InBag(place, '4', "Sell"); }
     // Whoever drinks from his bag at a stand sees the board again.
     void BuyPotion() override {
@@ -44,18 +41,15 @@ public:
     }
     // The choice of what grows waits for an answer.
     void LeavePanel() override {
-        if (InPlay.hero.experience < ExperienceNeeded(InPlay)) BoardHands::LeavePanel();
+        if (!IsLevelDue(InPlay)) BoardHands::LeavePanel();
     }
 
 private:
-    // mayAsk: a scroll that replaces the hero's action takes two presses.
-    void InBag(int place, char key, const char* call, bool mayAsk = false) {
+    void InBag(int place, char key, const char* call) {
         play.Do("key B\nwait 20");
         Use(' ', "TapPlace", place);
         Use(key, call);
-        play.Frames(25);
-        if (mayAsk && Panels::Shows(BagPanel::Instance->panel)) Use(key, call);
-        play.Frames(45); // he reads what it is
+        play.Frames(70); // he reads what it is
         // What was refused goes back first.
         for (int press = 0; press < 2 && Panels::Shows(BagPanel::Instance->panel); ++press)
             play.Do("key B\nwait 20");

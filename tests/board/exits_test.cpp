@@ -310,7 +310,7 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
 TEST_F(ClosedWindow, WhatHeHasStruckStaysWounded) {
     Close({"@m.B"}, [](Play& play) {
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
-        play.Do("key Right\nwait 35\nkey Right");
+        play.Do("key Right");
         ASSERT_TRUE(InPlay.fight.on);
         InPlay.foe.health = 5;
     });
@@ -324,7 +324,7 @@ TEST_F(ClosedWindow, WhatHeHasStruckStaysWounded) {
 TEST_F(ClosedWindow, AVictoryCounts) {
     Close({"@B"}, [](Play& play) {
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
-        play.Do("key Right\nwait 35\nkey Right");
+        play.Do("key Right");
         InPlay.foe.health = 1;
         play.Do("key Right");
         EXPECT_TRUE(Board().IsWon());

@@ -120,7 +120,7 @@ TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
     Settings.throwsDice = false;
     InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
     const int well = StrengthOf(InPlay, *InPlay.MonsterAt({4, 1})).health;
-    play->Do("key Down\nwait 35\nkey Down\nwait 35\nkey Down\nwait 20\nkey Down\nwait 20");
+    play->Do("key Down\nwait 35\nkey Down\nwait 35\nkey Down\nwait 20");
     ASSERT_TRUE(InPlay.fight.on);
     const int health = InPlay.foe.health;
     EXPECT_LT(health, well);

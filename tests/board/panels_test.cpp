@@ -107,7 +107,7 @@ TEST_F(OpenPanels, TheEndOfABoardTakesKeysToo) {
     Open({"@B"}, {{'B', "mon_0_9_0"}});
     for (const bool leaves : {false, true}) {
         InPlay.hero.health = 1;
-        play.Do("key Right\nwait 35\nkey Right\nwait 300");
+        play.Do("key Right\nwait 300");
         EXPECT_LE(InPlay.hero.health, 0);
         play.Do(leaves ? "key Escape\nwait 90" : "key Return\nwait 90");
         EXPECT_EQ(CurrentScene(), leaves ? "MainMenu" : "PuzzleBoard");

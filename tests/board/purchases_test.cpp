@@ -3,7 +3,9 @@
 #include "data/tables/balance.h"
 #include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/skill_tree.h"
+#include "ui/input_locks.h"
 #include "ui/panels.h"
 
 namespace {
@@ -90,8 +92,14 @@ TEST_F(Purchases, PotionsHelpAFifthInAFight) {
     EXPECT_EQ(Buy(Potion::BigHeal), 100);
     EXPECT_EQ(Buy(Potion::BigHeal), 0);
     EXPECT_EQ(healed(Potion::Health), 20);
+    InPlay.hero.healPotions = 3;
+    InputLocks::PathLocked.Hold(LockHolder::Fight);
+    EXPECT_EQ(healed(Potion::Health), 4) << "he has won, but still looks at the fight";
+    InputLocks::PathLocked.Release(LockHolder::Fight);
     InPlay.fight.on = true;
     EXPECT_EQ(healed(Potion::Health), 4);
+    InPlay.hero.health = InPlay.hero.healthMax;
+    Board().potions.Use(Potion::Health);
     EXPECT_EQ(InPlay.hero.healPotions, 0);
     EXPECT_EQ(healed(Potion::BigHeal), 100);
     EXPECT_EQ(healed(Potion::BigHeal), 0) << "there is only one";
@@ -109,8 +117,10 @@ TEST_F(Purchases, SkillsFollowTheirBranches) {
         {1, 100, 2}, //
         {0, 0, 2},   //
         {2, 50, 3},  // over to the other branch
+        {1, 0, 3},   //
         {3, 100, 4}, //
-        {0, 0, 4},   // which he has kept
+        {0, 50, 1},  // and back: the first again
+        {1, 100, 2}, //
     };
     for (const auto& step : steps) {
         EXPECT_EQ(Learn(step.skill), step.price) << "skill " << step.skill;
@@ -150,7 +160,7 @@ TEST_F(Purchases, WhatSkillsGive) {
     for (int skill = 0; skill < 20; ++skill) {
         SCOPED_TRACE(skill);
         Prepare(skill / 4);
-        if (skill % 2 == 1) InPlay.hero.skillsTaken[skill % 4 - 1] = true;
+        if (skill % 2 == 1) InPlay.hero.skillTier = skill % 4;
         InPlay.hero.health = 5;
         InPlay.hero.healthMax = InPlay.hero.ownHealth = 25;
         InPlay.hero.energy = 7;
@@ -167,18 +177,36 @@ TEST_F(Purchases, WhatSkillsGive) {
     }
 }
 
-TEST_F(Purchases, TheOtherPathTakesNothingBack) {
-    Prepare(4);
-    for (int skill : {16, 18, 16}) Learn(skill);
-    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * BalanceOf(InPlay).poisonStrength[0]) << "doubled once";
+TEST_F(Purchases, AFirstSkillLearnedAgainAddsUp) {
+    constexpr int mage = 3;
+    Prepare(mage);
+    const float energy = InPlay.hero.energyMax;
+    for (const int skill : {12, 14, 12, 14}) Learn(skill);
+    EXPECT_EQ(InPlay.hero.energyMax, energy + 20);
+    EXPECT_EQ(InPlay.hero.attackBonus, 2);
+
+    constexpr int rogue = 4;
+    Prepare(rogue);
+    const int venom = InPlay.hero.poisonAttackDamage;
+    for (const int skill : {16, 18, 16}) Learn(skill);
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 4 * venom);
+    GrowByLevel(InPlay);
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * venom) << "until his next level";
 
     Prepare();
-    for (int skill : {2, 3, 0, 1, 2}) Learn(skill);
-    EXPECT_TRUE(InPlay.hero.resistsPoison);
-    WeakenHero(InPlay);
-    EXPECT_EQ(InPlay.hero.attackBonus, -1);
-    Board().tree.BuyCure();
-    EXPECT_EQ(InPlay.hero.attackBonus, 0);
+    for (const int skill : {0, 1, 2}) Learn(skill);
+    EXPECT_TRUE(InPlay.hero.resistsPoison) << "the other path takes nothing back";
+    const float health = InPlay.hero.healthMax;
+    ChooseSkillTree(InPlay, 1);
+    StatusPanel::Instance->skills.Open();
+    play.Frames(2);
+    const auto words =
+        play.Object("SkillButton1")->transform.FindChild("Words")->GetComponent<KitTextLabel>();
+    EXPECT_TRUE(words->GetText().ends_with("\nIron stomach is lost")) << words->GetText();
+    Panels::CloseAll();
+    Learn(0);
+    EXPECT_GT(InPlay.hero.healthMax, health);
+    EXPECT_FALSE(InPlay.hero.resistsPoison) << "its path starts again";
 }
 
 TEST_F(Purchases, WhoPressesInVainReadsWhy) {

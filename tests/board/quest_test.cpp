@@ -11,6 +11,7 @@
 #include "rules/actions/actions.h"
 #include "rules/cells/choices.h"
 #include "rules/fight/foe_strength.h"
+#include "rules/fight/victory.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
@@ -191,6 +192,23 @@ TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     EXPECT_EQ(after.statGrade, before.statGrade);
 }
 
+TEST_F(Quest, TheLevelThatABossEarnsIsOfferedOnTheNextBoard) {
+    InPlay.hero.experience = ExperienceNeeded(InPlay);
+    InPlay.foe.isBoss = true;
+    InPlay.foe.cell = InPlay.fight.home = std::ranges::find_if(InPlay.monsters, &Monster::isBoss)->cell;
+    DefeatFoe(InPlay);
+    play.Frames(20);
+    EXPECT_FALSE(Panels::AnyOpen());
+    ASSERT_TRUE(TheBoard().exit.Keep());
+    RestartProgram();
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(70);
+    EXPECT_FALSE(Panels::AnyOpen());
+    OpenBoard(QuestRules, BoardStart::NextBoard);
+    play.Frames(90);
+    EXPECT_TRUE(Panels::AnyOpen());
+}
+
 TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
     InPlay.hero.experience = ExperienceNeeded(InPlay);
     ASSERT_TRUE(TheBoard().exit.Keep());
@@ -222,16 +240,19 @@ TEST_F(Quest, SkillsThatAreTakenBackDoNotCount) {
     EXPECT_EQ(InPlay.run.skillsUsed[CureSkill], 1);
 }
 
-TEST_F(Quest, ADuelIsWithHisMatch) {
+TEST_F(Quest, AStrangerHasTheLevelOfHisRecord) {
     InPlay.hero.level = 30;
-    InPlay.level.summoners[0] = "A duel?{Yes{1{none{No{0{none{mon202";
+    InPlay.level.bossLevel = 40;
     const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
-    InPlay.Put(cell, Piece::OfItem(32, 1));
-    ASSERT_EQ(TakeOffer(InPlay, cell, 1), Sale::Done);
-    const Piece foe = PieceAt(cell);
-    EXPECT_EQ(foe.what, Piece::Monster);
-    EXPECT_EQ(foe.level, 30);
-    EXPECT_EQ(foe.boss, 0) << "his fall does not end the board";
+    for (const auto& [written, level] : {std::pair{1, 1}, {39, 39}, {40, 40}, {101, 100}}) {
+        InPlay.level.summoners[0] = "A duel?{Yes{" + ToText(written) + "{none{No{0{none{mon202";
+        InPlay.Put(cell, Piece::OfItem(ItemKinds::Summoner, 1));
+        ASSERT_EQ(TakeOffer(InPlay, cell, 1), Sale::Done);
+        const Piece foe = PieceAt(cell);
+        EXPECT_EQ(foe.what, Piece::Monster);
+        EXPECT_EQ(foe.level, level);
+        EXPECT_EQ(foe.boss, level >= 40);
+    }
 }
 
 TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {

@@ -108,8 +108,6 @@ TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {
     Fight(3, 1);
     EXPECT_EQ(InPlay.hero.coins, 10);
     Explore(4, 1);
-    play->Do("key 4\nwait 5");
-    EXPECT_EQ(InPlay.hero.healPotions, 1) << "he is well, and would waste it";
     InPlay.hero.health = 1;
     play->Do("key 4\nwait 5");
     EXPECT_EQ(InPlay.hero.healPotions, 0);
@@ -225,7 +223,7 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
         play->Frames(200); // until nothing moves any more
         const std::set<std::string> before = All();
 
-        Tap(*play, "OptionsButton"); // Escape would put his skill down
+        Tap(*play, "OptionsButton");
         Tap(*play, "SaveAndLeaveButton", 60);
         ASSERT_EQ(CurrentScene(), "MainMenu");
         StartProgram();

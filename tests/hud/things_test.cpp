@@ -81,7 +81,7 @@ std::string ClassesOf(const HeldItem& item) {
 void BeginInSecondWorld() {
     GameState = {};
     InPlay.mode = Modes::Journey;
-    InPlay.world = InPlay.worldInPlay = 2;
+    InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = 2;
 }
 
 void Prepare(int hero) {

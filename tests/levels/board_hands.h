@@ -3,9 +3,7 @@
 
 #include "board/board.h"
 #include "data/state/in_play.h"
-#include "data/state/kinds.h"
 #include "levels/auto_player.h"
-#include "rules/cells/hidden_things.h"
 #include "rules/turn/turn.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
@@ -25,21 +23,7 @@ public:
         const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
         const bool isHisEnd = WouldKillHero(InPlay, cell);
         if (device == Device::Keys && !isHisEnd && (InPlay.fight.on || beside)) {
-            const std::string key = step.x > 0   ? "key Right"
-                                    : step.x < 0 ? "key Left"
-                                    : step.y > 0 ? "key Up"
-                                                 : "key Down";
-            // In a hurry he only walks. What gives pause needs a second press: the first one asks.
-            const Deed deed = DeedAt(InPlay, cell);
-            if (InPlay.fight.on || deed == Deed::Fight) play.Frames(45);
-            const Monster* monster = InPlay.MonsterAt(cell);
-            const bool isLikeCoins = monster && IsInDisguise(InPlay, *monster) && !InPlay.cells.solid[cell];
-            const bool givesPause = (deed == Deed::Fight && !isLikeCoins) || deed == Deed::BreakWall ||
-                                    deed == Deed::WalkIntoFire ||
-                                    InPlay.cells.things[cell].kind == ItemKinds::Exit;
-            const bool hurts = deed == Deed::BreakWall || deed == Deed::WalkIntoFire;
-            if (!InPlay.fight.on && givesPause) play.Do(key + "\nwait 50");
-            play.Do(!InPlay.fight.on && hurts ? "key Space" : key);
+            play.Do(step.x > 0 ? "key Right" : step.x < 0 ? "key Left" : step.y > 0 ? "key Up" : "key Down");
         } else {
             // The first press shows the way, and one more means his end; in a fight each is a blow.
             const int presses = (InPlay.fight.on ? 1 : 2) + isHisEnd;
@@ -53,9 +37,7 @@ public:
     void Drink(Potion potion) override {
         LeavePanel();
         const int before = CountOf(InPlay, potion);
-        // Who is well is asked to think again.
-        for (int press = 0; press < 2 && CountOf(InPlay, potion) == before; ++press)
-            Use("456"[static_cast<int>(potion)], "Potions.Use", potion);
+        Use("456"[static_cast<int>(potion)], "Potions.Use", potion);
         ASSERT_LT(CountOf(InPlay, potion), before);
     }
     void Press(int skill) override {

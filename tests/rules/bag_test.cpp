@@ -241,6 +241,17 @@ TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
 }
 
+TEST(Bag, AnotherThingIsNotArmedByTheOldOne) {
+    constexpr int oathkeeper = 12, guardian = 2;
+    BeginHero(guardian);
+    for (int i = 0; i < 2; ++i) InPlay.hero.bag.Add(BoughtItem(InPlay, oathkeeper));
+    PutOn(InPlay, 1);
+    InPlay.hero.armedPlace = Actions::FirstWorn;
+    ASSERT_EQ(Actions::Armed(InPlay), Actions::Break);
+    PutOn(InPlay, 2);
+    EXPECT_EQ(InPlay.hero.armedPlace, Actions::Nowhere);
+}
+
 // What the stands sell from then on: the first sound one that he knows.
 TEST(Bag, NotesFirstFinds) {
     const struct {

@@ -157,8 +157,9 @@ TEST_F(DiceTurns, TheLastWordEndsItWithoutAnAnswer) {
 }
 
 TEST_F(DiceTurns, HealingComesAfterTheBlows) {
-    Begin();
+    Begin({{3, 1}});
     InPlay.hero.health = 4;
+    EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 0) << "it still comes nearer";
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 5);
     EXPECT_EQ(InPlay.hero.health, 4 - 7 + 5) << "it saved him";
     InPlay.foe.health = 1;

@@ -1,8 +1,6 @@
 #include "rules/hero/growth.h"
 
 #include "data/state/game_state.h"
-#include "engine/base/files.h"
-#include "engine/base/text.h"
 #include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/hero_strength.h"
@@ -107,21 +105,6 @@ TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {
     for (const int special : {31, 62, 93}) EXPECT_FALSE(each.contains(special));
     EXPECT_FALSE(std::is_sorted(levels.begin(), levels.end()));
     EXPECT_EQ(InPlay.run.place, 0);
-    std::set<int> firsts;
-    for (int run = 0; run < 200; ++run) {
-        QuestRun::Begin(InPlay);
-        firsts.insert(levels[0]);
-    }
-    EXPECT_EQ(firsts.size(), 18u) << "only mild ones";
-
-    for (int from = 1, to = 5; to < 40; from = to, to += 8) {
-        const auto hasStall = [](int level) {
-            const std::string file = "/levels/journey/level-" + ToText(level) + ".txt";
-            return Files::Read(Files::AssetsFolder() + file).find("item_7_") != std::string::npos;
-        };
-        EXPECT_TRUE(std::any_of(levels.begin() + from, levels.begin() + to, hasStall)) << from;
-    }
-
     std::string tiles;
     for (int place = 0; place < 6; ++place) tiles += QuestRun::TilesAt(place);
     EXPECT_EQ(tiles, "bbaabb");

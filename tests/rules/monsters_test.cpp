@@ -208,27 +208,13 @@ TEST_F(Monsters, OfARunKeepTheColoursOfTheDrawing) {
     }
 }
 
-TEST_F(Monsters, TheFirstBoardOfAQuestIsFairToANewHero) {
-    InPlay.mode = Modes::Quest;
-    for (int board = 0; board < 100; ++board) {
-        Open({"##############", "smmmm.@.mmmmdb"},
-             {{'m', "mon_0_1_0"}, {'b', "mon_0_9_0"}, {'s', "item_3_0_0"}, {'d', "item_4_0_0"}});
-        RollQuestLevel(InPlay, false);
-        const GridPoint hero = InPlay.hero.cell;
-        int gear = 0, nearestRat = 99, farthestOther = 0;
-        for (GridPoint cell = {1, 1}; cell.x < 14; ++cell.x) {
-            const Piece piece = PieceAt(cell);
-            const int distance = std::abs(cell.x - hero.x);
-            gear += distance == 1 && piece.IsItem();
-            if (!piece.IsMonster() || piece.kind >= MonsterKinds::Hoard) continue;
-            if (piece.kind == MonsterKinds::Rat)
-                nearestRat = std::min(nearestRat, distance);
-            else
-                farthestOther = std::max(farthestOther, distance);
-        }
-        EXPECT_EQ(gear, 2);
-        EXPECT_LE(farthestOther, nearestRat);
-    }
+TEST_F(Monsters, PersonsOfACampaignDoNotGrow) {
+    InPlay.mode = Modes::Campaign;
+    InPlay.hero.level = 15;
+    Open({"pm.@"}, {{'p', "mon_10_5_2"}, {'m', "mon_0_5_0"}});
+    CampaignRun::RaiseMonsters(InPlay);
+    EXPECT_EQ(PieceAt({1, 1}).level, 5);
+    EXPECT_GT(PieceAt({2, 1}).level, 15);
 }
 
 // He ends the board: nobody should have to search walls and piles of coins for him.

@@ -9,6 +9,7 @@
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/bag/flasks.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
 #include "rules/monsters/monster_list.h"
@@ -68,6 +69,7 @@ protected:
                                             {'f', "mon_7_1_0"},
                                             {'c', "item_5_0_0"},
                                             {'s', "item_9_0_0"},
+                                            {'x', "item_10_0_0"},
                                             {'d', "item_11_0_0"},
                                             {'p', "item_17_0_0"},
                                             {'P', "item_18_0_0"},
@@ -97,9 +99,9 @@ TEST_F(Turns, AreToldFromThePressToTheEnd) {
         {"@.s", 3, "step step uses arrives"},
         {"@.w", 3, "step step takes arrives"},
         {"@.d", 3, "step shut arrives"},
-        {"@d", 2, "shut"},
+        {"@d", 2, "shut arrives"},
         {"@.t", 3, "step arrives panel"},
-        {"@t", 2, "panel"},
+        {"@t", 2, "arrives panel"},
         {"@.k", 3, "step step arrives panel"},
         {"@p.P", 2, "step portal arrives jumps"},
         {"@.#", 3, "step step arrives wall"},
@@ -116,22 +118,14 @@ TEST_F(Turns, AreToldFromThePressToTheEnd) {
     EXPECT_EQ(Go(3), "") << "nobody knows a way there";
 }
 
-TEST_F(Turns, AWallTellsWhatItTakesInTheEnd) {
+TEST_F(Turns, AWallTellsWhatItCosts) {
     for (const RuleSet* rules : {&JourneyRules, &PuzzleRules}) {
         Open("@#..", *rules);
-        InPlay.hero.health = 15;
+        InPlay.hero.health = 30;
         for (int row = 1; row <= 3; ++row) InPlay.cells.covered[3][row] = true;
         const Turn turn = GoTo(InPlay, {2, 2});
-        const int loss = std::get<WallOpened>(turn.back()).loss;
-        int told = 15 - loss;
-        for (const TurnEvent& turnEvent : turn) {
-            const Arrived* arrived = std::get_if<Arrived>(&turnEvent);
-            const Uncovered* uncovered = arrived ? &arrived->uncovered : std::get_if<Uncovered>(&turnEvent);
-            for (const OpenedCell& each : uncovered ? uncovered->opened : List<OpenedCell>())
-                told += each.healed;
-        }
-        EXPECT_EQ(told, InPlay.hero.health);
-        EXPECT_LT(loss, 15);
+        EXPECT_EQ(std::get<WallOpened>(turn.back()).loss, BreakLoss(InPlay));
+        EXPECT_GT(InPlay.hero.health, 30 - BreakLoss(InPlay)) << "the new cells heal";
     }
 }
 
@@ -139,6 +133,18 @@ TEST_F(Turns, WithoutDiceAreBlowsAtOnce) {
     Open("@..m", PuzzleRules);
     EXPECT_EQ(Go(4), "step step arrives fight blows");
     EXPECT_EQ(Go(1), "blows") << "wherever the next press falls";
+}
+
+TEST_F(Turns, PassBeforeAClosedDoor) {
+    for (const char* row : {"@d..m", "@t..m"}) {
+        Open(row);
+        PoisonHero(InPlay, 4);
+        InPlay.monsters[0].state = MonsterStates::Watching;
+        InPlay.monsters[0].stateTurns = 1;
+        Go(2);
+        EXPECT_EQ(InPlay.hero.health, 500 - 4) << row;
+        EXPECT_EQ(InPlay.monsters[0].state, MonsterStates::Idle) << "the monsters have acted";
+    }
 }
 
 TEST_F(Turns, EndWhereAMonsterAttacks) {
@@ -204,27 +210,22 @@ TEST_F(Turns, TheLastFoeOfARunLeavesTheWayOut) {
 }
 
 TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
-    Open("t@d.");
-    CatchFire(InPlay);
-    const float health = InPlay.hero.health;
-    for (const int column : {1, 3}) Go(column);
-    EXPECT_EQ(InPlay.hero.health, health);
-    InPlay.Put({3, 2}, {});
-    Go(3);
-    EXPECT_EQ(InPlay.hero.health,
-              health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
-
-    Open("@."); // it caught him in a fight, and goes out now
-    CatchFire(InPlay);
-    InPlay.hero.burnTurns = 1;
-    Go(2);
-    EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, false)));
+    for (const int goal : {1, 2}) { // waiting ends a step, too
+        Open("@.");
+        CatchFire(InPlay);
+        const float health = InPlay.hero.health;
+        Go(goal);
+        EXPECT_EQ(InPlay.hero.health,
+                  health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
+    }
 
     Open("@."); // into water
+    const float health = InPlay.hero.health;
     InPlay.SetGround({2, 2}, Terrains::Water);
     CatchFire(InPlay);
     Go(2);
-    EXPECT_EQ(InPlay.hero.health, health);
+    EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
+    EXPECT_EQ(InPlay.hero.burnTurns, 0);
 
     Open("@m"); // a leap at whom he stands beside
     BeginFight(InPlay, {2, 2});
@@ -233,21 +234,21 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     PressAction(InPlay, Actions::Slot);
     EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
 
-    Open("@m"); // who changes places with a monster takes no step
+    Open("@m"); // he changes places with a monster
     CatchFire(InPlay);
     InPlay.hero.action = Actions::Swap;
     InPlay.hero.armedPlace = Actions::Slot;
     Go(2);
     EXPECT_EQ(InPlay.hero.cell, GridPoint(2, 2));
-    EXPECT_TRUE(InPlay.hero.caughtFire);
+    EXPECT_EQ(InPlay.hero.health,
+              health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
 
-    Open("@m."); // nor does somebody whom a scroll takes away
+    Open("@m."); // a scroll takes him away
     BeginFight(InPlay, {2, 2});
     CatchFire(InPlay);
     ::ApplyEvent(InPlay, Events::Elsewhere);
     EXPECT_NE(InPlay.hero.cell, GridPoint(1, 2));
-    EXPECT_EQ(InPlay.hero.health, health);
-    EXPECT_TRUE(InPlay.hero.caughtFire);
+    EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
 }
 
 // It stands on spikes by then, from which it would go home.
@@ -261,6 +262,39 @@ TEST_F(Turns, AShoveBeginsWhereTheMonsterHasComeTo) {
     EXPECT_EQ(InPlay.monsters[0].cell, GridPoint(5, 2));
     EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
     EXPECT_EQ(PieceAt({2, 2}).kind, ItemKinds::Spikes);
+}
+
+TEST_F(Turns, AShoveWithoutRoomCalmsNobody) {
+    for (const char* row : {"@m#", "@m."}) {
+        Open(row);
+        InPlay.monsters[0].state = MonsterStates::Hunting;
+        InPlay.hero.action = Actions::Shove;
+        PressAction(InPlay, Actions::Slot);
+        AimAction(InPlay, {2, 2});
+        const bool hasRoom = row[2] == '.';
+        EXPECT_EQ(InPlay.monsters[0].state, hasRoom ? MonsterStates::Idle : MonsterStates::Hunting);
+    }
+}
+
+TEST_F(Turns, ALeapUncoversNothingOnItsWay) {
+    Open("@......m");
+    for (auto& column : InPlay.cells.covered) column[1] = true;
+    InPlay.hero.action = Actions::Leap;
+    PressAction(InPlay, Actions::Slot);
+    AimAction(InPlay, {8, 2});
+    EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2)) << "and three cells back";
+    EXPECT_TRUE(InPlay.cells.covered[2][1]);
+    EXPECT_FALSE(InPlay.cells.covered[3][1]);
+}
+
+TEST_F(Turns, AMaskedMonsterKeepsItsHealth) {
+    Open("@.m");
+    InPlay.monsters[0].health = 99;
+    InPlay.hero.action = Actions::Mask;
+    PressAction(InPlay, Actions::Slot);
+    AimAction(InPlay, {3, 2});
+    EXPECT_NE(InPlay.monsters[0].kind, 0);
+    EXPECT_EQ(InPlay.monsters[0].health, 99);
 }
 
 TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
@@ -284,6 +318,22 @@ TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
     InPlay.hero.action = Actions::Cloak;
     EXPECT_EQ(Told(PressAction(InPlay, Actions::Slot).turn), "leaves action");
     EXPECT_EQ(Go(1), "waits arrives") << "nobody sees him";
+}
+
+TEST_F(Turns, PoisonEndsHidingOnlyIfItIsStronger) {
+    for (const bool poisoned : {false, true}) {
+        Open("@x");
+        if (poisoned) PoisonHero(InPlay, 99);
+        InPlay.hero.unseen = true;
+        Flasks::Drink(InPlay, Flasks::Bitter);
+        EXPECT_TRUE(InPlay.hero.unseen);
+        const Game hidden = InPlay;
+        Flasks::Drink(InPlay, Flasks::Venom);
+        EXPECT_EQ(InPlay.hero.unseen, poisoned);
+        InPlay = hidden;
+        Go(2);
+        EXPECT_EQ(InPlay.hero.unseen, poisoned);
+    }
 }
 
 // He keeps to the way of the tap, however far, and fights from where the two reach each other.

@@ -54,8 +54,7 @@ public:
     }
 
     void LookAfterHimself() override {
-        for (int level = 0;
-             InPlay.hero.experience >= ExperienceNeeded(InPlay) && InPlay.hero.level > level;) {
+        for (int level = 0; IsLevelDue(InPlay) && InPlay.hero.level > level;) {
             level = InPlay.hero.level;
             // Defence saves more health than attack, as long as he gets through armour.
             hands.Grow(counts && level % 3 != 1 ? Growth::Defence : Growth::Attack);
@@ -64,7 +63,8 @@ public:
         if (!counts) return;
         const float missing = InPlay.hero.healthMax - InPlay.hero.health;
         if (missing > 0.6f * InPlay.hero.healthMax) Use({Actions::Regrow});
-        Use({Actions::WardPoison, Actions::WardWeak});
+        if (!InPlay.hero.wardsOffPoison) Use({Actions::WardPoison});
+        if (!InPlay.hero.wardsOffWeakening) Use({Actions::WardWeak});
     }
 
     // Poison and fire.

@@ -137,8 +137,7 @@ Forecast Foresee(const Game& before, const List<GridPoint>& way, const Means& me
         }
         forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(game));
         forecast.weakenings = std::max(forecast.weakenings, game.hero.weakenings - before.hero.weakenings);
-        forecast.levelUp =
-            game.hero.level > before.hero.level || game.hero.experience >= ExperienceNeeded(game);
+        forecast.levelUp = game.hero.level > before.hero.level || IsLevelDue(game);
     }
     std::ranges::sort(left);
     forecast.falls /= static_cast<float>(left.size());

@@ -21,11 +21,8 @@ constexpr int mostTurnsAfterwards = 150;
 class QuestPaper : public SimulatedBoard {
 public:
     QuestPaper(const std::string& levelText, BoardStart start)
-        : SimulatedBoard(levelText, QuestRules, start, [] {
-              InPlay.foe = {};
-              InPlay.fight = {};
-              RollQuestLevel(InPlay, QuestRun::KeepsKinds(InPlay));
-          }) {}
+        : SimulatedBoard(levelText, QuestRules, start,
+                         [] { RollQuestLevel(InPlay, QuestRun::KeepsKinds(InPlay)); }) {}
 
     void Act(GridPoint cell) override {
         turnsAfterwards += HasExit();

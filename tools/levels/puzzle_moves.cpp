@@ -10,6 +10,7 @@
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/prices.h"
+#include "rules/hero/skill_tree.h"
 
 #include <algorithm>
 
@@ -121,16 +122,13 @@ private:
         }
     }
 
-    // The first skill of either branch, then the second one.
     void AddLessons(GridPoint tent) {
         const Hero& hero = game.hero;
         if (hero.skillPoints >= PriceOf(Ware::Cure) && hero.weakenings + hero.poisonDoses > 0)
             Add(Move::Heal, tent);
         for (int place = 0; place < 4; ++place) {
-            const bool second = place % 2 == 1;
-            const int price = PriceOf(second ? Ware::SecondSkill : Ware::FirstSkill);
-            const bool open = !hero.skillsTaken[place] && (!second || hero.skillsTaken[place - 1]);
-            if (open && hero.skillPoints >= price) Add(Move::Learn, tent, place);
+            const int price = PriceOf(place % 2 == 1 ? Ware::SecondSkill : Ware::FirstSkill);
+            if (CanLearn(game, place) && hero.skillPoints >= price) Add(Move::Learn, tent, place);
         }
     }
 

@@ -60,7 +60,7 @@ std::size_t KeyOfChoices(const Game& game) {
     }
     for (const bool bought : hero.bought) key = key * 3 + bought;
     for (const bool learned : hero.skillsTaken) key = key * 3 + learned;
-    return key;
+    return key * 5 + static_cast<std::size_t>(hero.skillTier);
 }
 
 // How far the hero has come, in levels, and what is left to heal him.

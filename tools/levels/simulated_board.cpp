@@ -24,8 +24,6 @@ SimulatedBoard::SimulatedBoard(const std::string& levelText, const RuleSet& rule
     : SimulatedBoard(InPlay) {
     const bool newHero = start == BoardStart::NewRun;
     game.mode = rules.mode;
-    game.fight = {};
-    game.foe = {}; // that of the last board
     OpenLevel(game, levelText);
     CoverBoard(game);
     if (newHero) ResetHeroForRun(game);

@@ -6,6 +6,7 @@
 #include "data/levels/separators.h"
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
+#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -90,15 +91,6 @@ void ActionItems::Press(int place) {
     }
     AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");
     if (pressed.what == PressedAction::Used) PlaySpent(place);
-}
-
-bool ActionItems::PutDown() {
-    const bool wasReady = std::exchange(slotReady, false);
-    const bool wasArmed = std::exchange(InPlay.hero.armedPlace, Actions::Nowhere) != Actions::Nowhere;
-    if (!wasReady && !wasArmed) return false;
-    AudioKit::Play("action-cancel");
-    StatusPanel::Instance->HideNotice(); // it says what the action waits for
-    return true;
 }
 
 ActionItems::ButtonState ActionItems::Now() const {
@@ -200,7 +192,7 @@ void ActionItems::Light(GridPoint cell) {
     board.ShowLit(cell);
 }
 
-// Shows monsters or items above the covers for a moment.
+// Shows monsters or items above the covers for a moment. Signs and items for the bag stay covered.
 void ActionItems::Reveal(int action) {
     List<Ref<GameObject>> lifted;
     const auto lift = [&](const Ref<GameObject>& object) {
@@ -220,7 +212,7 @@ void ActionItems::Reveal(int action) {
             const Thing& thing = InPlay.cells.things[column][row];
             const bool hidden = IsHidden(InPlay, thing);
             if (thing.IsNothing() || hidden != (action == Actions::SeeHidden) ||
-                action == Actions::SeeMonsters)
+                action == Actions::SeeMonsters || thing.kind == ItemKinds::Message || IsForBag(thing.kind))
                 continue;
             const Ref<GameObject>& object = board.cellObjects[column][row];
             if (hidden) show(object);

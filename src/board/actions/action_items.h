@@ -30,7 +30,6 @@ public:
     Array<Ref<GameObject>, 3> readyIcons; // wards against poison and weakness, and a strike against ghosts
 
     void Press(int place); // a place of Actions
-    bool PutDown();        // takes back an action that is armed or ready; false: none is
     // Uses the armed action on this cell. False: no armed action can aim there; the tap is an ordinary one.
     bool ActAt(GridPoint cell);
     void ApplyEvent(int event); // 21 to 30

@@ -77,7 +77,7 @@ void CellItems::Open(const ReachedPlace& place) {
     switch (kind) {
     case SkillShop: AudioKit::Play("skill-shop"); return panel.skills.Open();
     case OfferStand: AudioKit::Play("offer-stand"); return panel.upgrades.Open();
-    case Message: AudioKit::Play("talk"); return panel.message.Show(place.place.number, !place.wasThere);
+    case Message: AudioKit::Play("talk"); return panel.message.Show(place.place.number, !place.knowsSign);
     default: throw Failure("nothing opens at " + NameOfThing(kind));
     }
 }

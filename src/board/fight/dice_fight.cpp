@@ -47,6 +47,7 @@ void DiceFight::Throw(bool monsterThrows) {
         InPlay.fight.landed = DrawSides(InPlay);
         return;
     }
+    view.CentreOnFighters(); // the player may have looked elsewhere
     dice.TakeOut(monsterThrows);
     if (Settings.throwsDice) {
         board.StartCoroutine(LetDiceFly());

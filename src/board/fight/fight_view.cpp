@@ -101,6 +101,14 @@ std::string FightView::WriteOut(const DiceBlow& blow, const std::string& bonusNa
 // moves up.
 void FightView::Open(bool monsterBegan) {
     began = monsterBegan ? "It attacks you! " : "";
+    CentreOnFighters();
+    Show(panel, true);
+    hero.portrait->SetSprite(board.look.portrait->sprite);
+    monster.portrait->SetSprite(board.fight.monsterObject->GetComponentsInChildren<KitSprite>()[0]->sprite);
+    ShowHealth();
+}
+
+void FightView::CentreOnFighters() {
     const GridPoint cell = InPlay.hero.cell;
     const int lowest = std::min(cell.y, InPlay.foe.cell.y), highest = std::max(cell.y, InPlay.foe.cell.y);
     board.view.CentreOnCell({cell.x, (lowest + highest) / 2 - 1});
@@ -109,11 +117,6 @@ void FightView::Open(bool monsterBegan) {
     if (!low) board.view.CentreOnCell({cell.x, (lowest + highest + 1) / 2 + 1});
     const Vector3 place = panel->transform.LocalPosition();
     panel->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
-
-    Show(panel, true);
-    hero.portrait->SetSprite(board.look.portrait->sprite);
-    monster.portrait->SetSprite(board.fight.monsterObject->GetComponentsInChildren<KitSprite>()[0]->sprite);
-    ShowHealth();
 }
 
 void FightView::Clear(const FightSide& side) {

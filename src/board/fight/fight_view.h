@@ -28,9 +28,10 @@ public:
     Ref<GameObject> panel;
     FightSide hero, monster;
     Ref<KitTextLabel> note;            // what else happened
-    float lowPlace = 0, highPlace = 0; // of the panel: it is where it doesn't hide the fighters
+    float lowPlace = 0, highPlace = 0; // of the panel
 
     void Open(bool monsterBegan);
+    void CentreOnFighters();                 // and puts the panel where it doesn't hide them
     void ShowResumed();                      // before the first throw since the board was opened
     void ShowThrow(const BeforeThrow& turn); // until the dice have landed
     void ShowExchange(const DiceTurn& turn);

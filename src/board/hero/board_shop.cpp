@@ -10,8 +10,6 @@
 #include "rules/bag/finds.h"
 #include "ui/panels.h"
 
-#include <algorithm>
-
 MODULE(BoardShop)
     .message("Buy", &BoardShop::Buy)
     .message("BuyUpgrade", &BoardShop::BuyUpgrade)
@@ -39,13 +37,6 @@ void BoardShop::Buy(Potion potion) {
 }
 
 void BoardShop::BuyGear(int item) {
-    const auto isSame = [ware = BoughtItem(InPlay, item)](const HeldItem& held) {
-        return held.IsWearable() && held.item == ware.item && held.world == ware.world;
-    };
-    if (std::ranges::any_of(InPlay.hero.bag.items, isSame) && !secondOne.Means(item)) {
-        Accept(Sale::NotToBeHad, "You already have one of these");
-        return;
-    }
     const bool full = InPlay.hero.bag.IsFull();
     const Sale sale =
         Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "rules/hero/shop.h"
-#include "ui/second_press.h"
 
 class Board;
 
@@ -19,5 +18,4 @@ private:
     void Finish();
 
     Board& board;
-    SecondPress<int> secondOne; // confirms buying an item that the hero already has
 };

@@ -11,9 +11,7 @@ MODULE(Potions).message("Use", &Potions::Use);
 void Potions::Use(Potion potion) {
     board.mover.Settle();
     if (InPlay.hero.health <= 0) return;
-    if (Has(InPlay, potion) && LacksNothing(InPlay, potion) && !waste.Means(potion))
-        return board.Refuse(potion == Potion::Energy ? "hud/full-energy-notice" : "hud/full-health-notice");
-    const int amount = Drink(InPlay, potion);
+    const int amount = Drink(InPlay, potion, board.FightActive());
     if (amount == 0) {
         AudioKit::Play("refuse");
         return;

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "rules/hero/potions.h"
-#include "ui/second_press.h"
 
 class Board;
 
@@ -14,5 +13,4 @@ public:
 
 private:
     Board& board;
-    SecondPress<Potion> waste; // confirms drinking a potion that the hero doesn't need
 };

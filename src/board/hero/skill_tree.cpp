@@ -29,14 +29,16 @@ void SkillTree::Learn(int skill) {
     StatusPanel& panel = *StatusPanel::Instance;
     const bool resisted = InPlay.hero.resistsPoison;
     const int before = InPlay.hero.skillTier;
+    const bool isNew = !HasLearned(InPlay, skill);
+    const bool isFirst = skill % 2 == 0; // refused only after a skill of its own branch
     const char* whyNot =
-        HasLearned(InPlay, skill) ? "You already know that" : "Learn the skill above it first";
+        isFirst || before == skill % 4 + 1 ? "You already know that" : "Learn the skill above it first";
     if (!panel.hero.Accept(LearnSkill(InPlay, skill), Currency::SkillPoints, whyNot)) return;
     AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
     if (InPlay.hero.resistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();
     const bool isOtherPath = before > 0 && (before - 1) / 2 != (InPlay.hero.skillTier - 1) / 2;
-    if (isOtherPath) panel.ShowNotice("hud/other-path-notice"); // the emblem shows only the new path
+    if (isOtherPath && isNew) panel.ShowNotice("hud/other-path-notice"); // the emblem shows only the new path
     board.Refresh();
     Panels::Dismiss();
 }

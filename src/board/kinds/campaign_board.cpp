@@ -53,6 +53,7 @@ void CampaignBoard::EnterExit() {
         CampaignRun::OpenNextCampaign(InPlay, Progress);
     } else {
         CampaignRun::GoOn(InPlay, Player.restricted);
+        StatusPanel::Instance->ShowNotice("hud/next-board-notice");
     }
     LeaveWon(); // the run is kept until its ending has been told
 }

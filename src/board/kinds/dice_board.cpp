@@ -33,8 +33,7 @@ void DiceBoard::Update() {
     OfferLevel();
 }
 
-// Offers the next level of the hero when he has the experience for it and nothing else is being shown. After
-// a victory that ends the board, the offer waits for the next board.
+// Offers the next level of the hero when he has the experience for it and nothing else is being shown.
 void DiceBoard::OfferLevel() {
     if (IsSceneLoading() || !show.IsOver() || FightActive() || InputLocks::TapLocked || IsWon()) return;
     StatusPanel::Instance->levelUp.Offer();
@@ -98,9 +97,7 @@ void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
                    },
                    [this](const MonsterUnmasked& seen) { figures.Unmask(seen.monster); },
                    [this](const MonsterPushed& pushed) {
-                       if (pushed.cells == 0)
-                           return StatusPanel::Instance->ShowNotice(
-                               pushed.fallsAsleep ? "hud/no-room-asleep-notice" : "hud/no-room-notice");
+                       if (pushed.cells == 0) return StatusPanel::Instance->ShowNotice("hud/no-room-notice");
                        AudioKit::Play("monster-step");
                        figures.Settle();
                    },
@@ -162,10 +159,6 @@ void DiceBoard::AfterFight() {
     if (IsWon() || InPlay.hero.health <= 0) return;
     StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell); // the monster may have left something
     OfferLevel(); // now: the press that closed the view may start the next fight
-}
-
-bool DiceBoard::PutDownSkill() {
-    return actions.PutDown() || Board::PutDownSkill();
 }
 
 bool DiceBoard::TakesActions() {

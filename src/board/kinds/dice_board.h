@@ -34,7 +34,6 @@ public:
     void LandDice() override { diceFight.LandDice(); }
     void ApplyEvent(int event) override;
     void AfterFight() override;
-    bool PutDownSkill() override;
     void Drink(int flask) override { effects.Drink(flask); }
     void Read(int scroll) override { effects.Read(scroll); }
     virtual std::string BagAtStart() const { return {}; } // of a new run

@@ -14,7 +14,7 @@ struct MonstersActed;
 
 // Colours for the tiers of monsters, and of the hero's dice.
 inline constexpr Color TierColours[4] = {
-    {0.62f, 0.62f, 0.68f, 1}, {0.36f, 0.72f, 0.35f, 1}, {0.3f, 0.55f, 0.95f, 1}, {0.97f, 0.72f, 0.2f, 1}};
+    {1, 1, 1, 1}, {0.24f, 0.56f, 0.96f, 1}, {0.91f, 0.75f, 0.22f, 1}, {0.52f, 0.29f, 1, 1}};
 
 class MonsterFigures {
 public:

@@ -4,7 +4,6 @@
 #include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
-#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
@@ -65,7 +64,6 @@ void BoardPointer::ShowCursor(GridPoint cell) {
 void BoardPointer::PointAt(GridPoint cell) {
     ShowCursor(cell);
     lastCell = cell;
-    RestartLookTimer();
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
@@ -102,14 +100,6 @@ void BoardPointer::Hover() {
     if (cell == lookedAt || cell != NearestInnerCell(cell)) return;
     lookedAt = cell;
     StatusPanel::Instance->inspector.Inspect(cell);
-}
-
-void BoardPointer::RestartLookTimer() {
-    shownSince = Time::Now();
-}
-
-float BoardPointer::SecondsToLook() const {
-    return Time::Now() - shownSince;
 }
 
 void BoardPointer::HideCursor() {

@@ -33,10 +33,8 @@ public:
     bool PressesAgain();
     void PointAt(GridPoint cell); // selects the cell, as a first press does
     bool HasSelectedCell() const { return lastCell.x >= 0; }
-    void RestartLookTimer();     // a step has brought new cells into sight
-    float SecondsToLook() const; // since the cell was selected, or the timer restarted
-    void FollowFinger();         // a finger that moves on is scrolling, not choosing a cell
-    void Hover();                // describes the cell under the pointer when it moves
+    void FollowFinger(); // a finger that moves on is scrolling, not choosing a cell
+    void Hover();        // describes the cell under the pointer when it moves
     void HideCursor();
     void ShowPosition();
     void Forget(); // selects no cell; the next press is a first one
@@ -47,6 +45,5 @@ private:
     Board& board;
     GridPoint lastCell = {-1, -1}, lookedAt = {-1, -1};
     Vector2 lastPlace, touchedAt;
-    float shownSince = 0;
     int tapRight = 0, tapTop = 0, tapBottom = 0;
 };

@@ -145,7 +145,6 @@ void TakeOver(Game& game, LevelTextRecord& record) {
     for (int i = 0; i < 6; ++i) {
         game.level.*listMembers[i] = std::move(record.lists[i]);
     }
-    game.level.signsRead.clear();
 
     CellGrid<Piece> pieces;
     const LevelTextRecord::Cell* cell = record.cells.data();
@@ -215,6 +214,11 @@ std::string LevelTextBy(const std::string& author, std::string text) {
 
 void OpenLevel(Game& game, const std::string& text) {
     LevelTextRecord record = ReadLevelText(text);
+    // Left by the last board.
+    game.level.signsRead.clear();
+    game.hero.caughtFire = false;
+    game.fight = {};
+    game.foe = {};
     TakeOver(game, record);
 }
 

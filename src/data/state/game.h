@@ -93,7 +93,7 @@ struct Hero {
     int poisonStrength = 0;
     int poisonTurns = 0;                                     // turns left
     int burnTurns = 0;                                       // steps left, 4 when it starts
-    bool caughtFire = false;                                 // the first fire damage comes with his next step
+    bool caughtFire = false;                                 // the first fire damage comes at the end of his next step
     WayLosses wayLosses;                                     // subtracted when he arrives
     int weakenings = 0;                                      // each took 2 steps of attackBonus, 1 with a skill
     int regenerationTurns = 0;                               // turns for which action 8 still heals
@@ -107,6 +107,7 @@ struct Hero {
     int skillTree = 0;                                       // 1 or 2, 0 before the choice
     int skillTier = 0;                                       // last skill bought: 1, 2 first branch, 3, 4 second branch, 0 none
     Array<bool, 4> skillsTaken = {};                         // two of each branch; see HasLearned
+    int venomDoublings = 0;                                  // by DoubleVenom learned again; until the next level
     bool resistsPoison = false;                              // half damage; 20 % more defence against monster kind 4
     bool resistsWeakening = false;                           // a weakening takes 1 step instead of 2
     Array<int, 3> wornCharges = {3, 3, 3};                   // victories since the worn item's action; ready from 3

@@ -142,8 +142,8 @@ FIELDS(Hero, of.cell, of.keys, of.monsterAttackMalus, of.heroClass, of.figure, o
        of.halved, of.poisonDoses, of.poisonStrength, of.poisonTurns, of.burnTurns, of.caughtFire,
        of.wayLosses, of.weakenings, of.regenerationTurns, of.energySkills, of.breakArmed, of.strikeArmed,
        of.healPotions, of.energyPotions, of.hasBigHeal, of.bought, of.skillTree, of.skillTier, of.skillsTaken,
-       of.resistsPoison, of.resistsWeakening, of.wornCharges, of.diceSetRow, of.dice, of.action,
-       of.armedPlace, of.charges, of.wardsOffWeakening, of.wardsOffPoison, of.reachesFarther,
+       of.venomDoublings, of.resistsPoison, of.resistsWeakening, of.wornCharges, of.diceSetRow, of.dice,
+       of.action, of.armedPlace, of.charges, of.wardsOffWeakening, of.wardsOffPoison, of.reachesFarther,
        of.ghostStrikeReady, of.unseen)
 
 FIELDS(Level, of.sizeCode, of.width, of.height, of.title, of.note, of.author, of.stamp, of.modeIndex,

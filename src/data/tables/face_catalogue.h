@@ -78,7 +78,7 @@ inline constexpr DieFace CalmAll = {.number = 34, .name = "Peace", .words = "to 
 inline constexpr DieFace Torch = {.number = 35, .name = "Torch", .words = "to use: light up covered ground", .action = Actions::Torch};
 inline constexpr DieFace Strike40 = {.number = 36, .name = "Great strike", .words = "to use: open with a 40% blow", .action = Actions::Strike40};
 inline constexpr DieFace Jump = {.number = 37, .name = "Jump", .words = "to use: jump to a free cell", .action = Actions::Jump};
-inline constexpr DieFace SeeItems = {.number = 38, .name = "Keen eye", .words = "to use: see covered cells", .action = Actions::SeeItems};
+inline constexpr DieFace SeeItems = {.number = 38, .name = "Keen eye", .words = "to use: see covered items", .action = Actions::SeeItems};
 inline constexpr DieFace Cloak = {.number = 39, .name = "Cloak", .words = "to use: vanish until you fight", .action = Actions::Cloak};
 inline constexpr DieFace Swap = {.number = 40, .name = "Swap", .words = "to use: strike and swap places", .action = Actions::Swap};
 }

@@ -70,6 +70,7 @@ constexpr RuleSet QuestRules = {
     .nineBandOffset = 0,
     .summonWithinWorld = false,
     .digitsAddWorld = false,
+    .weakestDice = 2,
     .strikeGrowsWithAbilities = true,
     .percentRounding = Rounding::Down,
     .halvingRounding = Rounding::Down,

@@ -64,6 +64,7 @@ struct RuleSet {
 
     // The fight
     bool diceFights = true;
+    int weakestDice = 6;                     // sets of dice that the lowest tier of monsters throws, the mildest first
     int strikeResistKind = 3;                // this kind of monster takes less damage from the strike skill
     int strikeResistPercent = 50;
     bool strikeGrowsWithAbilities = false;   // the strike skill grows with each ability found after the third

@@ -19,6 +19,7 @@
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 #include "rules/actions/actions.h"
+#include "rules/actions/events.h"
 #include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
 #include "save/progress_store.h"
@@ -62,6 +63,17 @@ std::string WarningOfLoss(const HeldItem& item) {
     if (isKnown && ActionOfScroll(item.item) == Actions::None) return "";
     return Input::WithPrintedKeys(isKnown ? "It replaces your action ([F])"
                                           : "It may replace your action ([F])");
+}
+
+// Only a kind that the player knows gives a warning.
+bool WouldKillHero(const HeldItem& item) {
+    Game trial = InPlay;
+    if (!IsKnown(trial, item)) return false;
+    if (item.kind == HeldKinds::Flask)
+        Flasks::Drink(trial, item.item);
+    else
+        Events::ApplyEvent(trial, item.item);
+    return trial.hero.health <= 0;
 }
 
 constexpr const char* slide = "bag-slide";
@@ -238,7 +250,7 @@ void BagPanel::PutDown(int place) {
     if (place == picked) {
         PutBack();
     } else if (!fits && InPlay.hero.bag.At(place)) {
-        PickUp(place); // and puts back the one he held
+        AudioKit::Play("refuse");
     } else if (place >= Bag::FirstWorn) {
         if (!fits) return Explain("That doesn't go there");
         if (!MayWear(InPlay, item)) return Explain("That is not for you");
@@ -314,11 +326,8 @@ void BagPanel::Use() {
         if (!MayWear(InPlay, *item)) return Refuse("That is not for you");
         return WearPicked();
     }
-    const bool wasted =
-        item->kind == HeldKinds::Flask && IsKnown(InPlay, *item) && Flasks::IsWasted(InPlay, item->item);
-    if (wasted && !loss.Means(item->cell)) return Refuse("It would be wasted: you need nothing it gives");
-    const std::string replaces = WarningOfLoss(*item);
-    if (!replaces.empty() && !loss.Means(item->cell)) return Refuse(replaces + ". Press again to read it");
+    if (WouldKillHero(*item) && !end.Means(item->cell))
+        return Refuse("This would kill you! Press again to do it");
     AudioKit::Play("use-kind-" + ToText(item->kind));
     MakeKnown(InPlay, *item);
     opened = std::exchange(picked, 0);

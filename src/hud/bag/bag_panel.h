@@ -74,7 +74,7 @@ private:
     int shown = 0;   // place of the item in the preview
     int pointed = 0; // last place under the pointer, and its frame
     int pointedFrame = -2;
-    SecondPress<int> loss; // confirms using a flask in vain, or a scroll that replaces the hero's action
+    SecondPress<int> end; // confirms a flask or scroll that would kill the hero
     BagPrices prices;
     List<Ref<GameObject>> places, pictures;
     Ref<GameObject> carried; // picture of the picked-up item

@@ -32,7 +32,7 @@ constexpr const char* actionWords[] = {
     "light up covered ground, two cells around a spot",
     "strike first in your next fight, for 40% of its health (a beetle's: 20%)",
     "jump to any free cell. Ends a fight",
-    "see through all covers for 3 seconds",
+    "see most items under the covers for 3 seconds",
     "vanish: no monster moves until you fight or step into a trap. Ends a fight",
     "strike first in your next fight, for 40% of its health, and swap places",
 };
@@ -63,9 +63,7 @@ int World() {
 
 std::string AboutFlask(int flask) {
     switch (flask) {
-    case 1:
-        return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) +
-               " health, but never kills";
+    case 1: return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) + " health";
     case 2: return "Restores all your health";
     case 3: return "Restores all your energy";
     case 4:

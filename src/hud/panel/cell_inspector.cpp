@@ -94,7 +94,7 @@ void CellInspector::Inspect() {
 
 void CellInspector::Update() {
     if (shown == GridPoint()) return;
-    // The card of a wall says how much health breaking it leaves, which changes with the hero's health.
+    // The cost of breaking a wall changes while the skill is ready.
     if (shownPiece != VisiblePiece(shown) || shownSolid || InPlay.cells.solid[shown]) Inspect(shown);
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
     if (card && card->warning) ::Show(card->warning, WouldKillHero(InPlay, shown) || ShowsDeadlyMonster());
@@ -122,12 +122,12 @@ void CellInspector::ShowCell(GridPoint cell) {
         if (!IsInDisguise(InPlay, *monster)) {
             panel.monster.Show(*MeasureFoe(InPlay, cell));
         } else if (monster->kind == MonsterKinds::WallFace) {
-            ShowWall(cell);
+            ShowWall();
         } else {
             ShowCard(CardOf(Coins));
         }
     } else if (InPlay.cells.solid[cell]) {
-        ShowWall(cell);
+        ShowWall();
     } else if (there.IsTerrain()) {
         const int layer = there.kind;
         ShowCard(CardOfGround(layer), layer == Terrains::BurningGround
@@ -140,17 +140,11 @@ void CellInspector::ShowCell(GridPoint cell) {
     }
 }
 
-void CellInspector::ShowWall(GridPoint cell) {
+void CellInspector::ShowWall() {
     const Ref<KitTextLabel> words = ShowCard(CardOfGround(wall))->labels[0];
     if (InPlay.hero.breakArmed || Actions::Armed(InPlay) == Actions::Break)
         return Write(words, "Breaking it costs no health");
-    const int loss = BreakLoss(InPlay);
-    const std::optional<int> left = HealthAfterBreaking(InPlay, cell);
-    if (!left || *left <= 0) return Write(words, "Breaking it costs " + ToText(loss) + " health");
-    const bool heals = *left > CeilToInt(InPlay.hero.health) - loss;
-    Write(words, heals ? "Breaking it costs " + ToText(loss) + " health, but new cells heal. You keep " +
-                             ToText(*left)
-                       : "Breaking it leaves you with " + ToText(*left) + " health");
+    Write(words, "Breaking it costs " + ToText(BreakLoss(InPlay)) + " health");
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {

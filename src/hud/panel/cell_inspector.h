@@ -37,7 +37,7 @@ public:
 private:
     void ShowCell(GridPoint cell);
     bool ShowsDeadlyMonster() const; // its blow could kill the hero
-    void ShowWall(GridPoint cell);
+    void ShowWall();
     void ShowSkill(int skill);
     void ShowBook();            // teaches a skill
     void ShowAction(int place); // a place of Actions

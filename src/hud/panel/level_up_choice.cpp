@@ -28,8 +28,7 @@ std::string Plus(float gain) {
 } // namespace
 
 bool LevelUpChoice::IsDue() const {
-    return !panel.hooks->rules.immediateLevelUp && InPlay.hero.health > 0 &&
-           InPlay.hero.experience >= ExperienceNeeded(InPlay);
+    return !panel.hooks->rules.immediateLevelUp && InPlay.hero.health > 0 && IsLevelDue(InPlay);
 }
 
 void LevelUpChoice::Offer() {

@@ -10,7 +10,7 @@ class LevelUpChoice {
 public:
     explicit LevelUpChoice(StatusPanel& panel) : panel(panel) {}
 
-    bool IsDue() const;      // there is enough experience
+    bool IsDue() const;
     void Offer();            // if it is due and no panel is open
     void Select(int choice); // 1 health, 2 energy, 3 attack, 4 defence; the same one again confirms it
 

@@ -58,14 +58,11 @@ bool LeavesSkillsReady(const Game& game, int action) {
     }
 }
 
-// True while an earlier use of the action still waits or lasts.
+// True while an earlier use of the action still lasts.
 bool StillHolds(const Game& game, int action) {
     switch (action) {
-    case WardWeak: return game.hero.wardsOffWeakening;
-    case WardPoison: return game.hero.wardsOffPoison;
     case Reach: return game.hero.reachesFarther;
     case Regrow: return game.hero.regenerationTurns > 0;
-    case GhostStrike: return !game.fight.on && game.hero.ghostStrikeReady;
     case Cloak: return game.hero.unseen;
     default: return false;
     }

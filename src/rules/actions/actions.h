@@ -18,8 +18,8 @@ int AbilityOf(int heroClass, int place);
 bool IsCharged(const Game& game, int place); // false also if there is no action
 int Armed(const Game& game);                 // the armed action, or None
 
-// False for some actions in a fight, while their last use still has an effect, or while anything else is
-// armed.
+// False for some actions in a fight, while a longer reach, regeneration or hiding lasts, or while anything
+// else is armed.
 bool IsUsable(const Game& game, int action);
 bool NeedsTarget(const Game& game, int action); // it waits for a tap on a monster or a cell
 bool AimsAtGround(int action);                  // any cell will do as a target

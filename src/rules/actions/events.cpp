@@ -36,11 +36,9 @@ bool IsFree(const Game& game, GridPoint cell) {
     return CellGrid<bool>::Has(cell) && !game.cells.solid[cell] && game.IsPlainFloor(cell);
 }
 
-// Where the level decides which monster is a boss, the hunter stays below it: defeating a boss would end the
-// board.
 int LevelOfHunter(const Game& game) {
     if (!game.Rules().summonWithinWorld) return std::min(game.hero.level + 1, 100);
-    return Clamp(game.hero.level + 1 - LevelsBefore(game.world), 1, std::max(game.level.bossLevel - 1, 1));
+    return Clamp(game.hero.level + 1 - LevelsBefore(game.world), 1, LevelsOfWorld);
 }
 
 } // namespace
@@ -53,7 +51,7 @@ bool Events::ApplyEvent(Game& game, int event) {
         SetHalved(game, halved);
     }
     switch (event) {
-    case Rock: LoseHealthNonLethal(game, BalanceOf(game).spikeDamage[game.worldInPlay - 1]); break;
+    case Rock: TakeHealth(game, BalanceOf(game).spikeDamage[game.worldInPlay - 1], EndCauses::Spikes); break;
     case Ignorance: game.hero.skillPoints = 0; break;
     case Poverty: game.hero.coins = 0; break;
     case Oblivion: game.hero.experience = 0; break;
@@ -73,7 +71,8 @@ std::optional<GridPoint> Events::CallHunter(Game& game) {
         const GridPoint cell = game.hero.cell + offset;
         if (!IsFree(game, cell)) continue;
         const int kind = game.luck.Range(0, MonsterKinds::Hoard), world = game.luck.Range(1, 5);
-        MonsterList::Call(game, cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
+        const Piece hunter = Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade);
+        MonsterList::Call(game, cell, hunter).isBoss = false; // no crown, even if its defeat ends the board
         return cell;
     }
     return std::nullopt;

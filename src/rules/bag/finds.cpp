@@ -43,7 +43,7 @@ HeldItem FoundItem(Game& game, int boardItem, int number) {
 HeldItem BoughtItem(const Game& game, int number) {
     return {.kind = ItemCatalogue::Items[number].kind,
             .item = number,
-            .world = WorldOfFinds(game),
+            .world = std::clamp(game.worldOfGoods, 1, 4),
             .identified = true};
 }
 

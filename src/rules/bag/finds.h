@@ -11,7 +11,7 @@
 HeldItem FoundItem(Game& game, int boardItem, int number);
 // An item that still lies on the board, never cursed. boardItem: of ItemKinds.
 HeldItem ThingOnBoard(const Game& game, int boardItem, int number);
-HeldItem BoughtItem(const Game& game, int number);
+HeldItem BoughtItem(const Game& game, int number); // of the board's world
 // The item worn in a slot, 0 to 2. On boards without a bag: what the hero bought at the stall.
 std::optional<HeldItem> WornThing(const Game& game, int slot);
 bool IsKnown(const Game& game, const HeldItem& item);

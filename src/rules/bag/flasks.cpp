@@ -1,10 +1,10 @@
 #include "rules/bag/flasks.h"
 
 #include "data/state/game.h"
+#include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
-#include "rules/hero/potions.h"
 
 namespace {
 
@@ -18,8 +18,11 @@ Flasks::Draught WorkOf(Game& game, int flask) {
     using namespace Flasks;
     const int world = game.worldInPlay - 1;
     switch (flask) {
-    case Bitter:
-        return {.health = -LoseHealthNonLethal(game, BalanceOf(game).spikeDamage[world]), .hurts = true};
+    case Bitter: {
+        const int loss = BalanceOf(game).spikeDamage[world];
+        TakeHealth(game, loss, EndCauses::Poison);
+        return {.health = -loss, .hurts = true};
+    }
     case Health: return {.health = Heal(game, game.hero.healthMax)};
     case Energy: {
         const float before = game.hero.energy;
@@ -35,7 +38,8 @@ Flasks::Draught WorkOf(Game& game, int flask) {
         const int strength = BalanceOf(game).poisonStrength[3 * world];
         const bool worse = strength > game.hero.poisonStrength;
         PoisonHero(game, strength);
-        const int loss = worse ? LoseHealthNonLethal(game, BalanceOf(game).poisonTrapDamage[world]) : 0;
+        const int loss = worse ? BalanceOf(game).poisonTrapDamage[world] : 0;
+        TakeHealth(game, loss, EndCauses::Poison);
         return {.health = -loss, .hurts = worse};
     }
     case Strength: ChangeAttack(game, 1); return {};
@@ -46,15 +50,8 @@ Flasks::Draught WorkOf(Game& game, int flask) {
 
 } // namespace
 
-bool Flasks::IsWasted(const Game& game, int flask) {
-    return flask == Health      ? LacksNothing(game, Potion::Health)
-           : flask == Energy    ? LacksNothing(game, Potion::Energy)
-           : flask == Quenching ? LacksNothing(game, Potion::Health) && game.hero.burnTurns == 0
-                                : false;
-}
-
 Flasks::Draught Flasks::Drink(Game& game, int flask) {
     const Draught draught = WorkOf(game, flask);
-    if (draught.hurts) game.hero.unseen = false;
+    if (draught.hurts && flask != Bitter) game.hero.unseen = false;
     return draught;
 }

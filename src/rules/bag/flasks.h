@@ -1,5 +1,4 @@
-// Effects of the eight flasks. They never kill the hero, because the player can't know what is in an unknown
-// one.
+// Effects of the eight flasks. Two of them can kill the hero.
 #pragma once
 
 #include "data/state/game.h"
@@ -13,6 +12,5 @@ struct Draught {
     bool hurts = false;         // also ends the hero's hiding
 };
 Draught Drink(Game& game, int flask);
-bool IsWasted(const Game& game, int flask); // true: the hero already has all that it restores
 
 } // namespace Flasks

@@ -1,5 +1,6 @@
 #include "rules/bag/loot.h"
 
+#include "data/state/courses.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/rule_set.h"
@@ -15,20 +16,21 @@ struct Chances {
     int any, wearable, flask, best, better;
 };
 
-int LevelReached(const Game& game) {
-    return game.known ? game.known->levelsReached[game.hard ? 2 : 1] : 0;
+int WorldReached(const Game& game) {
+    const int course = game.hard ? Courses::HardJourney : Courses::Journey;
+    return game.known ? JourneyWorld(game.known->levelsReached[course]) : 1;
 }
 
 Chances ChancesNow(const Game& game, bool promoted) {
-    const int reached = LevelReached(game);
+    const int world = WorldReached(game);
     const bool weaker = game.hero.level < game.foe.level;
-    Chances chances = reached < 32   ? Chances{1, 1, 5, 0, 0}
-                      : reached < 63 ? Chances{1, 1, 5, 0, 3}
-                                     : Chances{1, 1, 5, 1, 4};
+    Chances chances = world == 1   ? Chances{1, 1, 5, 0, 0}
+                      : world == 2 ? Chances{1, 1, 5, 0, 3}
+                                   : Chances{1, 1, 5, 1, 4};
     if (weaker)
-        chances = reached < 32   ? Chances{2, 2, 6, 0, 0}
-                  : reached < 63 ? Chances{2, 2, 6, 0, 4}
-                                 : Chances{2, 2, 6, 2, 6};
+        chances = world == 1   ? Chances{2, 2, 6, 0, 0}
+                  : world == 2 ? Chances{2, 2, 6, 0, 4}
+                               : Chances{2, 2, 6, 2, 6};
     if (promoted) chances.any = game.Rules().promotedAlwaysDrops ? 10 : 5;
     return chances;
 }
@@ -62,9 +64,5 @@ std::optional<Loot> RollLoot(Game& game, bool promoted) {
     const int campaigns = game.known ? game.known->lastOpenCampaign : 0;
     if (what <= chances.flask)
         return Loot{ItemKinds::Flask, game.luck.Range(1, std::min(campaigns + 6, FlaskKinds) + 1)};
-    // The other scrolls start harmful events. Some of these can only be cured in a tent, and the first tent
-    // is on level 9.
-    constexpr int scrollsOfActions = 20, levelOfTent = 9;
-    const bool knowsTents = game.hard || LevelReached(game) >= levelOfTent;
-    return Loot{ItemKinds::Scroll, game.luck.Range(1, (knowsTents ? ScrollKinds : scrollsOfActions) + 1)};
+    return Loot{ItemKinds::Scroll, game.luck.Range(1, ScrollKinds + 1)};
 }

@@ -199,11 +199,10 @@ WornMaxima MaximaOfWorn(const Bag& bag) {
 }
 
 // Takes off all worn items in reverse order, applies the change, and puts them on again. The item that leaves
-// comes off first; otherwise the others would absorb the health that it has to take back. An armed action of
-// an item stays armed only if the hero still has it.
+// comes off first; otherwise the others would absorb the health that it has to take back. Its action is no
+// longer armed.
 void ChangeWorn(Game& game, const std::function<void()>& change, int place) {
     Bag& bag = game.hero.bag;
-    const int armed = Actions::Armed(game);
     Measures measures(game);
     for (const bool first : {true, false}) {
         const auto takeOff = [&](HeldItem& item) {
@@ -216,7 +215,9 @@ void ChangeWorn(Game& game, const std::function<void()>& change, int place) {
         if (!item.IsWorn() && item.IsWearable()) PutAway(item);
     }
     PutAllOn(game, measures);
-    if (Actions::Armed(game) != armed) game.hero.armedPlace = Actions::Nowhere;
+    int& armed = game.hero.armedPlace;
+    if (armed >= Actions::FirstWorn && armed - Actions::FirstWorn == place - Bag::FirstWorn)
+        armed = Actions::Nowhere;
 }
 
 void Replenish(Game& game) {

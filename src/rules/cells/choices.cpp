@@ -17,19 +17,15 @@ constexpr std::string_view eventPrefix = "event_";
 
 int LevelOfSummoned(const Game& game, int written) {
     if (game.Rules().summonWithinWorld) return Clamp(written - LevelsBefore(game.world), 1, LevelsOfWorld);
-    // In a run the hero can come to a board at any level, so the monster gets his level.
-    return std::min(game.Rules().fallEndsRun ? game.hero.level : written, highestLevel);
+    return std::min(written, highestLevel);
 }
 
-// A summoned monster of the boss's level or above is a boss, too. Not in a run, where the hero may have
-// outgrown the boss.
+// A summoned monster of the boss's level or above is a boss, too.
 void Summon(Game& game, GridPoint cell, int written, const std::string& look) {
-    const int level = LevelOfSummoned(game, written);
-    const bool boss = !game.Rules().fallEndsRun && level >= game.level.bossLevel;
     Piece monster = MonsterOf(look);
-    monster.level = level;
+    monster.level = LevelOfSummoned(game, written);
     monster.strength = monster.grade;
-    monster.boss = boss;
+    monster.boss = monster.level >= game.level.bossLevel;
     MonsterList::Call(game, cell, monster);
 }
 

@@ -37,22 +37,21 @@ void TakeStatItem(Game& game, int item) {
 }
 
 int SpringTrap(Game& game, int item) {
-    game.hero.unseen = false;
     const Balance& balance = BalanceOf(game);
     const int world = game.worldInPlay - 1;
+    const int poison = balance.poisonStrength[3 * world];
+    const bool worse = poison > game.hero.poisonStrength;
+    if (item != Poison || worse) game.hero.unseen = false;
     switch (item) {
     case Curse: WeakenHero(game); return 0;
     case Spikes:
         LoseHealth(game, balance.spikeDamage[world], EndCauses::Spikes);
         return balance.spikeDamage[world];
-    case Poison: {
+    case Poison:
         // No immediate damage if the hero already has a stronger poison. The number is shown all the same.
-        const int strength = balance.poisonStrength[3 * world];
-        if (strength > game.hero.poisonStrength)
-            LoseHealth(game, balance.poisonTrapDamage[world], EndCauses::Poison);
-        PoisonHero(game, strength);
+        if (worse) LoseHealth(game, balance.poisonTrapDamage[world], EndCauses::Poison);
+        PoisonHero(game, poison);
         return balance.poisonTrapDamage[world];
-    }
     default: throw Failure("the trap " + NameOfThing(item) + " does nothing");
     }
 }

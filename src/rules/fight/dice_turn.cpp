@@ -114,7 +114,7 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
 
     turn.heroIsHit = turn.monsterStrikes && !(turn.effects.heroHasLastWord && foe.health <= 0);
     if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);
-    if (turn.effects.heroHeals) {
+    if (turn.effects.heroHeals && turn.monsterStrikes) {
         turn.heroHealed = HealHero(game, static_cast<float>(PercentUp(game.hero.healthMax, healPercent)));
         if (game.hero.health > 0) game.run.endCause = 0; // the blow alone would have killed the hero
     }

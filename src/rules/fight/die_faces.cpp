@@ -1,5 +1,8 @@
 #include "rules/fight/die_faces.h"
 
+#include "data/state/game.h"
+#include "data/tables/rule_set.h"
+
 ThrownSides DrawSides(Game& game) {
     ThrownSides sides;
     for (int& side : sides) side = game.luck.Range(1, 7);
@@ -37,7 +40,9 @@ FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind) {
 }
 
 int DrawMonsterDice(Game& game, int tier) {
-    // Each tier has 7 sets of dice; only the first 6 are used, and 4 in the last tier.
-    constexpr int perTier = 7, drawn[] = {6, 6, 6, 4};
+    // Each tier has 7 sets of dice. Only the first 6 are used, in the last tier 4, and in the lowest tier of
+    // a quest 2.
+    constexpr int perTier = 7;
+    const int drawn[] = {game.Rules().weakestDice, 6, 6, 4};
     return perTier * tier + game.luck.Range(0, drawn[tier]);
 }

@@ -40,13 +40,13 @@ int HealAfterVictory(Game& game) {
     return healed;
 }
 
+} // namespace
+
 bool HasExit(const Game& game) {
     return std::ranges::any_of(game.cells.things, [](const auto& column) {
         return std::ranges::any_of(column, [](const Thing& thing) { return thing.kind == ItemKinds::Exit; });
     });
 }
-
-} // namespace
 
 Victory DefeatFoe(Game& game) {
     TakeRewards(game);

@@ -13,3 +13,4 @@ struct Victory {
     std::optional<GridPoint> exit = {}; // where an exit opens: the board ends when the hero leaves by it
 };
 Victory DefeatFoe(Game& game);
+bool HasExit(const Game& game); // true: the boss is defeated

@@ -14,14 +14,9 @@ namespace {
 
 constexpr int turnsOfFire = 4, turnsOfPoison = 12;
 
-void TakeNow(Game& game, int amount, int endCause) {
-    game.hero.health -= static_cast<float>(amount);
-    if (amount > 0 && game.hero.health <= 0 && game.Rules().countsRun) game.run.endCause = endCause;
-}
-
-void TakeHealth(Game& game, int amount, int WayLosses::*loss, int endCause) {
+void TakeByAilment(Game& game, int amount, int WayLosses::*loss, int endCause) {
     if (game.fight.on)
-        TakeNow(game, amount, endCause);
+        TakeHealth(game, amount, endCause);
     else
         game.hero.wayLosses.*loss += amount;
 }
@@ -57,8 +52,8 @@ int StepsOfWeakening(const Game& game) {
 AilmentTurn TickPoison(Game& game, int steps) {
     if (game.hero.poisonDoses == 0 || steps < 1) return {};
     const AilmentTurn turn = {.loss = PoisonDose(game), .poisonOver = game.hero.poisonTurns <= steps};
-    TakeHealth(game, turn.loss * std::min(steps, game.hero.poisonTurns), &WayLosses::poison,
-               EndCauses::Poison);
+    TakeByAilment(game, turn.loss * std::min(steps, game.hero.poisonTurns), &WayLosses::poison,
+                  EndCauses::Poison);
     game.hero.poisonTurns -= steps;
     if (turn.poisonOver) CurePoison(game);
     return turn;
@@ -70,7 +65,7 @@ AilmentTurn TickBurn(Game& game, int steps) {
     if (game.hero.burnTurns == 0 || steps < 1) return {};
     const int turns = std::min(steps, game.hero.burnTurns);
     game.hero.burnTurns -= turns;
-    TakeHealth(game, BurnLoss(game, false) * steps, &WayLosses::burn, EndCauses::Fire);
+    TakeByAilment(game, BurnLoss(game, false) * steps, &WayLosses::burn, EndCauses::Fire);
     return {.loss = BurnLoss(game, false) * turns, .fireOut = game.hero.burnTurns == 0};
 }
 
@@ -92,8 +87,8 @@ AilmentTurn TickAilments(Game& game, int steps) {
 
 WayLosses TakeWayLosses(Game& game) {
     const WayLosses losses = std::exchange(game.hero.wayLosses, {});
-    TakeNow(game, losses.poison, EndCauses::Poison);
-    TakeNow(game, losses.burn, EndCauses::Fire);
+    TakeHealth(game, losses.poison, EndCauses::Poison);
+    TakeHealth(game, losses.burn, EndCauses::Fire);
     return losses;
 }
 
@@ -129,7 +124,7 @@ void CatchFire(Game& game) {
 }
 
 int TakeFirstHit(Game& game) {
-    if (!std::exchange(game.hero.caughtFire, false) || game.hero.burnTurns == 0) return 0;
+    if (!std::exchange(game.hero.caughtFire, false)) return 0;
     const int loss = BurnLoss(game, true);
     LoseHealth(game, loss, EndCauses::Fire);
     return loss;

@@ -28,6 +28,7 @@ float WithPercent(float value, int percent) {
 }
 
 void Recover(Game& game) {
+    game.hero.venomDoublings = 0;
     RecomputeHero(game);
     game.hero.health = game.hero.healthMax;
     game.hero.energy = game.hero.energyMax;
@@ -76,6 +77,10 @@ int ExperienceFor(const Game& game, int level) {
 
 int ExperienceNeeded(const Game& game) {
     return ExperienceFor(game, game.hero.level);
+}
+
+bool IsLevelDue(const Game& game) {
+    return game.hero.experience >= ExperienceNeeded(game) && !game.foe.isBoss;
 }
 
 bool RaiseLevel(Game& game) {

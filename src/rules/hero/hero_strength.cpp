@@ -43,7 +43,7 @@ int VenomOfBlows(const Game& game) {
     const int grade = GradeOfLevel(game.hero.level - LevelsBefore(game.worldInPlay));
     const int damage =
         BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + grade - 1] + game.hero.bonuses.venom;
-    return HasLearned(game, Skills::DoubleVenom) ? 2 * damage : damage;
+    return HasLearned(game, Skills::DoubleVenom) ? damage << (1 + game.hero.venomDoublings) : damage;
 }
 
 float HalfOf(float maximum) {
@@ -116,16 +116,13 @@ int HealHero(Game& game, float amount) {
 }
 
 void LoseHealth(Game& game, int amount, int endCause) {
-    game.hero.health -= static_cast<float>(amount);
-    if (!game.Rules().countsRun) return;
-    game.run.damageTaken += amount;
-    if (game.hero.health <= 0) game.run.endCause = endCause;
+    TakeHealth(game, amount, endCause);
+    if (game.Rules().countsRun) game.run.damageTaken += amount;
 }
 
-int LoseHealthNonLethal(Game& game, int amount) {
-    const int loss = std::clamp(amount, 0, std::max(static_cast<int>(game.hero.health) - 1, 0));
-    game.hero.health -= static_cast<float>(loss);
-    return loss;
+void TakeHealth(Game& game, int amount, int endCause) {
+    game.hero.health -= static_cast<float>(amount);
+    if (amount > 0 && game.hero.health <= 0 && game.Rules().countsRun) game.run.endCause = endCause;
 }
 
 void GainEnergy(Game& game, int amount) {

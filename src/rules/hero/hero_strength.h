@@ -22,8 +22,7 @@ void ChangeDefence(Game& game, int steps);
 
 int HealHero(Game& game, float amount); // up to the maximum; returns the health gained
 void LoseHealth(Game& game, int amount, int endCause);
-// For damage that the player could not foresee, such as an unknown flask. Never kills the hero and does not
-// count in the record of the run. Returns the health lost.
-int LoseHealthNonLethal(Game& game, int amount);
+// The same for damage that does not count in the record of the run, except as its end.
+void TakeHealth(Game& game, int amount, int endCause);
 void GainEnergy(Game& game, int amount);
 bool SpendEnergy(Game& game, int amount); // false: the hero has less

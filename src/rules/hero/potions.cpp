@@ -7,11 +7,11 @@
 
 namespace {
 
-int Swallow(Game& game, Potion potion) {
+int Swallow(Game& game, Potion potion, bool inFight) {
     const bool heals = potion == Potion::Health;
     int amount =
         (heals ? BalanceOf(game).healPotionAmount : BalanceOf(game).energyPotionAmount)[game.worldInPlay - 1];
-    if (game.fight.on) amount = PercentUp(static_cast<float>(amount), 20);
+    if (inFight) amount = PercentUp(static_cast<float>(amount), 20);
     if (heals)
         HealHero(game, static_cast<float>(amount));
     else
@@ -32,12 +32,7 @@ bool Has(const Game& game, Potion potion) {
                                       : hero.healPotions > 0;
 }
 
-bool LacksNothing(const Game& game, Potion potion) {
-    const Hero& hero = game.hero;
-    return potion == Potion::Energy ? hero.energy >= hero.energyMax : hero.health >= hero.healthMax;
-}
-
-int Drink(Game& game, Potion potion) {
+int Drink(Game& game, Potion potion, bool fightIsOpen) {
     if (!Has(game, potion)) return 0;
     if (potion == Potion::BigHeal) {
         game.hero.hasBigHeal = false;
@@ -45,11 +40,12 @@ int Drink(Game& game, Potion potion) {
         return CeilToInt(game.hero.healthMax / 2);
     }
     --CountOf(game, potion);
-    return Swallow(game, potion);
+    return Swallow(game, potion, fightIsOpen || game.fight.on);
 }
 
 int TakePotion(Game& game, Potion potion) {
-    if (CountOf(game, potion) >= MostPotions) return game.Rules().drinksAtLimit ? Swallow(game, potion) : 0;
+    if (CountOf(game, potion) >= MostPotions)
+        return game.Rules().drinksAtLimit ? Swallow(game, potion, false) : 0;
     ++CountOf(game, potion);
     return 0;
 }

@@ -7,12 +7,13 @@
 #include "rules/hero/prices.h"
 
 // Most skills are checked where they matter, with HasLearned. This applies the others, which change the hero
-// once.
+// each time they are learned: the gains of first tiers add up.
 static void GrantSkill(Game& game, int skill) {
     using namespace Skills;
     Hero& hero = game.hero;
     switch (skill) {
     case MoreHealth:
+        hero.resistsPoison = false;
         hero.healthBonusPercent = 10;
         hero.ownHealth += static_cast<float>(PercentUp(hero.healthMax, hero.healthBonusPercent));
         break;
@@ -21,7 +22,7 @@ static void GrantSkill(Game& game, int skill) {
         hero.ownEnergy += 10;
         break;
     case Attack: ++hero.attackSteps; break;
-    case Presence:
+    case Presence: hero.resistsWeakening = false; [[fallthrough]];
     case Menace: hero.monsterAttackMalus = 1; break;
     case Dread: hero.monsterAttackMalus = 2; break;
     case WarriorsNerve:
@@ -44,14 +45,18 @@ void ChooseSkillTree(Game& game, int tree) {
     game.hero.skillTree = tree;
 }
 
+bool CanLearn(const Game& game, int skill) {
+    const int tier = skill % 4 + 1, now = game.hero.skillTier;
+    return tier % 2 == 0 ? now == tier - 1 : now != tier && now != tier + 1;
+}
+
 Sale LearnSkill(Game& game, int skill) {
     const int place = skill % 4;
-    const bool second = place % 2 == 1;
-    const auto& taken = game.hero.skillsTaken;
-    const bool open = !taken[place] && (!second || taken[place - 1]);
     const Sale sale =
-        Pay(game, Currency::SkillPoints, PriceOf(second ? Ware::SecondSkill : Ware::FirstSkill), open);
+        Pay(game, Currency::SkillPoints, PriceOf(place % 2 == 1 ? Ware::SecondSkill : Ware::FirstSkill),
+            CanLearn(game, skill));
     if (sale != Sale::Done) return sale;
+    if (skill == Skills::DoubleVenom && HasLearned(game, skill)) ++game.hero.venomDoublings;
     game.hero.skillTier = place + 1;
     game.hero.skillsTaken[place] = true;
     GrantSkill(game, skill);
@@ -60,6 +65,11 @@ Sale LearnSkill(Game& game, int skill) {
 
 bool HasLearned(const Game& game, int skill) {
     return game.hero.heroClass == skill / 4 && game.hero.skillsTaken[skill % 4];
+}
+
+bool TakesSecondAway(const Game& game, int skill) {
+    return CanLearn(game, skill) && ((skill == Skills::MoreHealth && game.hero.resistsPoison) ||
+                                     (skill == Skills::Presence && game.hero.resistsWeakening));
 }
 
 Sale BuyCure(Game& game) {

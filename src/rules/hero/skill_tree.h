@@ -31,7 +31,10 @@ enum Skill { // four for each class
 }
 
 void ChooseSkillTree(Game& game, int tree); // 1 or 2
-// Each skill can be learned once. The second tier needs the first of the same branch. Both branches are open.
+// A second tier needs the first of its branch to be the last skill learned. After a skill of the other
+// branch, a first tier can be learned again, and its gains add up.
+bool CanLearn(const Game& game, int skill);
 Sale LearnSkill(Game& game, int skill);
 bool HasLearned(const Game& game, int skill);
+bool TakesSecondAway(const Game& game, int skill); // learning this first tier again undoes the second
 Sale BuyCure(Game& game);

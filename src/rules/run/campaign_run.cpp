@@ -15,13 +15,14 @@ int StepsAbove(int drawn) {
     return drawn <= 20 ? (drawn - 1) / 2 : drawn;
 }
 
+// Persons keep the level of the drawing.
 Piece Raised(const Game& game, const Piece& drawn) {
-    const int kind = drawn.kind, steps = StepsAbove(drawn.level);
-    const bool boss = drawn.level >= game.level.bossLevel;
-    const int band = steps + boss, strength = band < 4 ? 1 : band < 8 ? 2 : 3;
+    const int kind = drawn.kind;
+    const bool boss = drawn.level >= game.level.bossLevel, grows = kind != MonsterKinds::Person;
+    const int above = StepsAbove(drawn.level) + boss, strength = !grows || above < 4 ? 1 : above < 8 ? 2 : 3;
     Piece raised =
-        Piece::OfMonster(kind, game.hero.level + steps + boss, drawn.loose, std::min(game.world, 4),
-                         kind >= MonsterKinds::Hoard ? 1 : strength, strength, boss);
+        Piece::OfMonster(kind, grows ? game.hero.level + above : drawn.level, drawn.loose,
+                         std::min(game.world, 4), kind >= MonsterKinds::Hoard ? 1 : strength, strength, boss);
     raised.tier = MonsterList::TierOf(game, drawn.level);
     return raised;
 }

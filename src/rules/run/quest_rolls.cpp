@@ -8,7 +8,6 @@
 
 #include <algorithm>
 #include <utility>
-#include <vector>
 
 namespace {
 
@@ -64,7 +63,9 @@ Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool keepsKi
     Piece rolled = Piece::OfMonster(kind, RollLevel(game, written.level) + boss, written.loose,
                                     leads ? game.worldOfGoods : grade.world,
                                     ofOneLook ? 1 : (strength - 1) % 3 + 1, strength, boss);
-    rolled.tier = MonsterList::TierOf(game, written.level);
+    // The tier compares a level with that of the boss as drawn. In later worlds all rolled levels are above
+    // it.
+    rolled.tier = MonsterList::TierOf(game, game.worldInPlay == 1 ? rolled.level : written.level);
     return rolled;
 }
 
@@ -80,41 +81,6 @@ int RollThing(const Game& game, int written, Placed& before) {
     if (written == Strength && std::exchange(before.sword, true)) return HealPotion;
     if (written == Armour && std::exchange(before.shield, true)) return EnergyPotion;
     return written;
-}
-
-// Even a weak rat often beats a new hero who has neither sword nor shield, so those of the first board lie
-// beside him.
-void LayGearBesideHero(const Game& game, CellGrid<Piece>& pieces) {
-    for (const int kind : {ItemKinds::Strength, ItemKinds::Armour}) {
-        Piece *gear = nullptr, *place = nullptr;
-        for (int column = 1; column < game.level.width - 1; ++column) {
-            for (int row = 1; row < game.level.height - 1; ++row) {
-                const GridPoint cell = {column, row};
-                Piece& piece = pieces[cell];
-                if (piece.IsItem() && piece.kind == kind) gear = &piece;
-                if (SquaredDistance(cell, game.hero.cell) == 1 && piece.IsFree() && !game.cells.solid[cell])
-                    place = &piece;
-            }
-        }
-        if (gear && place) std::swap(*gear, *place);
-    }
-}
-
-// On the first board the other monsters are nearer to the hero than the rats.
-void SendRatsAway(const Game& game, CellGrid<Piece>& pieces) {
-    std::vector<std::pair<int, int*>> kinds; // each with its distance from the hero
-    for (int column = 1; column < game.level.width - 1; ++column) {
-        for (int row = 1; row < game.level.height - 1; ++row) {
-            Piece& piece = pieces[column][row];
-            if (piece.IsMonster() && piece.boss == 0 && piece.kind < MonsterKinds::Hoard)
-                kinds.emplace_back(SquaredDistance({column, row}, game.hero.cell), &piece.kind);
-        }
-    }
-    std::ranges::sort(kinds, {}, &std::pair<int, int*>::first);
-    std::size_t next = 0;
-    for (const auto& [distance, kind] : kinds) {
-        if (*kind != MonsterKinds::Rat) std::swap(*kind, *kinds[next++].second);
-    }
 }
 
 } // namespace
@@ -136,10 +102,6 @@ void RollQuestLevel(Game& game, bool keepsKinds) {
                 piece.kind = RollThing(game, piece.kind, things);
             }
         }
-    }
-    if (game.run.place == 0) {
-        LayGearBesideHero(game, pieces);
-        SendRatsAway(game, pieces);
     }
     game.PutAll(pieces);
     if (boss != 0) game.level.bossLevel = boss;

@@ -8,29 +8,8 @@
 namespace {
 
 constexpr int specialLevels[5] = {31, 62, 93, 124, 125}, lastLevel = 125;
-// Levels that are easy enough for a new hero, as measured by 'levels first'. On others a single throw of the
-// dice may end his run.
-constexpr int mildLevels[] = {4, 9, 11, 14, 16, 17, 18, 25, 28, 29, 37, 47, 72, 79, 81, 95, 108, 115};
 
-constexpr int levelsWithStall[] = {7, 10, 11, 27, 30, 38, 50, 52, 59, 70, 91, 104, 108, 109, 117};
-
-// Coins are worth something only where they can be spent: there is a stall on boards 2 to 5, and one on each
-// eight boards after that.
-void SpreadStalls(List<int>& levels) {
-    const auto hasStall = [](int level) {
-        return std::ranges::find(levelsWithStall, level) != std::end(levelsWithStall);
-    };
-    for (int from = 1, to = 5; to < levels.Count(); from = to, to += 8) {
-        const auto begin = levels.begin() + from, end = levels.begin() + to;
-        if (std::any_of(begin, end, hasStall)) continue;
-        const auto later = std::find_if(end, levels.end(), hasStall);
-        if (later == levels.end()) return;
-        std::iter_swap(end - 1, later);
-    }
-}
-
-// All ordinary levels in random order, a mild one first. Every 31st level is special: GoOn puts it into the
-// run.
+// All ordinary levels in random order. Every 31st level is special: GoOn puts it into the run.
 List<int> ShuffledLevels(Game& game) {
     List<int> levels;
     for (int level = 1; level < lastLevel - 1; ++level) {
@@ -38,8 +17,6 @@ List<int> ShuffledLevels(Game& game) {
     }
     for (int left = levels.Count(); left > 1; --left)
         std::swap(levels[game.luck.Range(0, left)], levels[left - 1]);
-    std::iter_swap(levels.begin(), std::ranges::find_first_of(levels, mildLevels));
-    SpreadStalls(levels);
     return levels;
 }
 

@@ -9,7 +9,6 @@
 #include "rules/actions/line_actions.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
-#include "rules/fight/foe_strength.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/turn/turn_runner.h"
 
@@ -126,17 +125,24 @@ void TurnRunner::UseOnMonster(int action, GridPoint cell) {
     Report(MonsterUnmasked{*monster});
     Report(ActionUsed{action, cell});
     if (action == Mask) return MaskMonster(cell);
+    bool calms = action == Calm;
     if (action == Push || action == Shove) {
         const int room = PushAway(game, cell, line);
-        Report(MonsterPushed{room, action == Shove});
+        Report(MonsterPushed{room});
         if (action == Shove) GoInLine(line, room); // the hero follows the monster
+        calms = action == Shove && room > 0;
     }
     if (action == Leap) {
-        GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
-        Report(UncoverAroundHero(game)); // needed if he stood beside the monster and did not move
-        GoInLine(back, RoomBehind(game, game.hero.cell, back));
+        game.hero.cell = cell + back; // in one step, however far
+        if (std::abs(way.x) + std::abs(way.y) > 1) Report(Stepped{game.hero.cell});
+        Report(UncoverAroundHero(game));
+        const int room = RoomBehind(game, game.hero.cell, back);
+        GoInLine(back, room);
+        calms = room > 0;
     }
-    if (action != Push) PutToSleep(*monster);
+    if (calms) PutToSleep(*monster);
+    if (action != Push) LeaveFight();
+    Report(MonstersActed{{{*monster}}});
 }
 
 void TurnRunner::LeaveFight() {
@@ -145,22 +151,16 @@ void TurnRunner::LeaveFight() {
     Report(FightLeft{game.foe.cell});
 }
 
-void TurnRunner::PutToSleep(Monster& monster) {
-    LeaveFight();
-    ::PutToSleep(monster);
-    Report(MonstersActed{{{monster}}});
-}
-
 void TurnRunner::CalmAround() {
-    LeaveFight();
     MonstersActed calmed;
     for (Monster& monster : game.monsters) {
         const GridPoint way = monster.cell - game.hero.cell;
         if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
-        ::PutToSleep(monster);
+        PutToSleep(monster);
         calmed.deeds.Add({monster});
     }
     Report(calmed);
+    LeaveFight(); // the monster of the fight stays alert
 }
 
 void TurnRunner::GoInLine(GridPoint direction, int steps) {
@@ -183,7 +183,7 @@ void TurnRunner::MaskMonster(GridPoint cell) {
     monster.state = before.state;
     monster.stateTurns = before.stateTurns;
     monster.tier = before.tier;
-    if (before.health != -1) monster.health = std::min(before.health, StrengthOf(game, monster).health);
+    monster.health = before.health;
     Report(MonsterTransformed{before});
 }
 
@@ -194,9 +194,7 @@ void TurnRunner::ApplyEvent(int event) {
         const auto cell = Events::CellElsewhere(game);
         if (!cell) return;
         LeaveFight();
-        game.hero.cell = *cell;
-        // This is not a step: a fire that the hero has just caught first hurts with his next step.
-        Report(Jumped{*cell, {0, Uncover(game, *cell)}});
+        JumpTo(*cell);
     } else if (Events::ApplyEvent(game, event)) {
         Report(EventApplied{event});
     }

@@ -66,8 +66,19 @@ const Victory* VictoryIn(const TurnEvent& turnEvent) {
     return nullptr;
 }
 
+// The game as the player sees it: without traps and monsters that are hidden from the hero.
+static Game AsSeen(Game game) {
+    std::erase_if(game.monsters, [&](const Monster& monster) { return IsInDisguise(game, monster); });
+    for (auto& column : game.cells.things) {
+        for (Thing& thing : column) {
+            if (IsHidden(game, thing)) thing = {};
+        }
+    }
+    return game;
+}
+
 bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed) {
-    Game trial = game;
+    Game trial = AsSeen(game);
     const Turn turn = deed(trial);
     if (turn.empty() || trial.hero.health > 0) return false;
     const PlainTurn* blows = std::get_if<PlainTurn>(&turn.back());
@@ -92,13 +103,6 @@ bool BlowCouldKillHero(const Game& game, GridPoint monster) {
     return blows.monsterStrikes && trial.hero.health <= 0;
 }
 
-std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
-    Game trial = game;
-    trial.RemoveMonster(wall); // a monster disguised as this wall must not give itself away
-    if (GoTo(trial, wall).empty()) return std::nullopt;
-    return std::max(CeilToInt(trial.hero.health), 0);
-}
-
 void TurnRunner::Go(const List<GridPoint>& way) {
     const Deed deed = DeedAt(game, way.back());
     if (deed >= Deed::OpenWall) return UseSkill(way.back(), deed);
@@ -121,16 +125,20 @@ void TurnRunner::UseSkill(GridPoint cell, Deed deed) {
 void TurnRunner::Wait() {
     const GridPoint cell = game.hero.cell;
     const Thing here = game.cells.things[cell]; // a stall, a sign or a portal is used again
-    waited = true;
     Report(Waited());
-    AilmentTurn ailments = BeginTurn();
-    ailments += TickAtCell(game, cell, 1);
-    Suffer(ailments);
-    LetMonstersAct();
+    Stay(cell);
     if (attacker || here.IsNothing()) return FinishWalk();
     UseThing(cell, here, true);
     Arrive();
     LeadOn(cell, here);
+}
+
+void TurnRunner::Stay(GridPoint cell) {
+    waited = true;
+    AilmentTurn ailments = BeginTurn();
+    ailments += TickAtCell(game, cell, 1);
+    Suffer(ailments);
+    LetMonstersAct();
 }
 
 AilmentTurn TurnRunner::BeginTurn() {
@@ -152,7 +160,6 @@ bool TurnRunner::Step(GridPoint cell) {
         return false;
     }
     AilmentTurn ailments = BeginTurn();
-    // Before the step: water can put out a new fire before its first hit.
     ailments += TickAtCell(game, cell, 1);
     StepOnto(cell);
     Suffer(ailments);
@@ -191,7 +198,10 @@ void TurnRunner::GoToThing(const List<GridPoint>& way) {
     const Thing thing = game.cells.things[cell];
     const bool letsIn = LetsIn(game, cell);
     if (!Walk(way, way.Count() - 2)) return FinishWalk();
-    if (letsIn) Step(cell);
+    if (letsIn)
+        Step(cell);
+    else
+        Stay(cell); // before a closed door or a talking figure
     UseThing(cell, thing, letsIn);
     Arrive();
     LeadOn(cell, thing);
@@ -305,7 +315,7 @@ void TurnRunner::Report(const Uncovered& uncovered) {
 
 void TurnRunner::Arrive() {
     if (!waited && !moved) return;
-    turn.Add(Arrived{TakeWayLosses(game), regained, moved ? UncoverAroundHero(game) : Uncovered()});
+    turn.Add(Arrived{TakeWayLosses(game), regained, UncoverAroundHero(game)});
 }
 
 // `thing` is what was on the cell before the hero came.
@@ -323,20 +333,20 @@ void TurnRunner::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     }
 }
 
-// The hero passes a sign that the player has read before. To read it again, he waits there.
-bool TurnRunner::OpensPanel(const Thing& thing) {
-    if (thing.kind != ItemKinds::Message) return HasPanel(thing.kind);
+bool TurnRunner::ReadSign(const Thing& thing) {
+    if (thing.kind != ItemKinds::Message) return false;
     List<int>& read = game.level.signsRead;
-    const bool isNew = !read.Contains(thing.number);
-    if (isNew) read.Add(thing.number);
-    return isNew || waited;
+    if (read.Contains(thing.number)) return true;
+    read.Add(thing.number);
+    return false;
 }
 
 // Continues after the cell was used: opens its panel, jumps through its portal, or starts the fight with an
 // attacker.
 void TurnRunner::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
-    if (OpensPanel(thing)) return Report(ReachedPlace{cell, thing, waited});
+    const bool knowsSign = ReadSign(thing); // it keeps no monster from attacking
+    if (HasPanel(thing.kind) && !(knowsSign && attacker)) return Report(ReachedPlace{cell, thing, knowsSign});
     const std::optional<GridPoint> goal = PortalBeyond(game, thing.kind);
     if (!goal) return FightAttacker();
     JumpTo(*goal);
@@ -350,23 +360,7 @@ void TurnRunner::JumpTo(GridPoint cell) {
 void TurnRunner::OpenWall(GridPoint cell, int price) {
     if (!game.cells.solid[cell]) return;
     game.SetWall(cell, false);
-    Report(WallOpened{cell, DeductHealing(price)});
-}
-
-// Breaking a wall costs `price` health, but the cells uncovered behind it heal at once. Subtracts that
-// healing, so that the player sees one net loss. Returns what is left of the price.
-int TurnRunner::DeductHealing(int price) {
-    for (int i = turn.Count() - 1; price > 0 && !std::holds_alternative<Stepped>(turn[i]); --i) {
-        Arrived* arrived = std::get_if<Arrived>(&turn[i]);
-        Uncovered* uncovered = arrived ? &arrived->uncovered : std::get_if<Uncovered>(&turn[i]);
-        if (!uncovered) continue;
-        for (OpenedCell& each : uncovered->opened) {
-            const int given = std::min(each.healed, price);
-            each.healed -= given;
-            price -= given;
-        }
-    }
-    return price;
+    Report(WallOpened{cell, price});
 }
 
 void TurnRunner::FightAttacker() {
@@ -391,9 +385,7 @@ void TurnRunner::NextBlow() {
     }
     const BeforeThrow before = PrepareThrow(game);
     Report(before);
-    // The hero is moved by the swap, not by a step: a fire that he has just caught first hurts with his next
-    // step.
-    if (before.openingStrike.changesPlaces) Report(Uncovered{0, Uncover(game, game.hero.cell)});
+    if (before.openingStrike.changesPlaces) Report(UncoverAroundHero(game));
     if (before.victory || game.hero.health <= 0) return;
     if (game.hero.strikeArmed) return Strike();
     Report(ThrowDue{game.fight.way.empty()});

@@ -17,12 +17,10 @@ Turn StrikeNow(Game& game);                       // with the armed strike skill
 const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster was defeated
 
 // True if the turn that `deed` carries out would kill the hero, by what is on the cell or by his ailments.
-// Blows of monsters do not count here: see BlowCouldKillHero. `deed` gets a copy of the game.
+// Blows of monsters do not count here: see BlowCouldKillHero. `deed` gets a copy of the game without what is
+// hidden from the hero, so that a warning does not betray a trap.
 bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
 bool WouldKillHero(const Game& game, const List<GridPoint>& way);
 bool WouldKillHero(const Game& game, GridPoint cell); // by GoTo
 // True if the first or next blow of this monster could kill the hero, with the worst dice.
 bool BlowCouldKillHero(const Game& game, GridPoint monster);
-// Health left after breaking this wall, including the healing by newly uncovered cells. Nothing: the hero
-// can't get there.
-std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall);

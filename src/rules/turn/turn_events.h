@@ -47,7 +47,7 @@ struct Arrived { // health lost and regained on the way, and the cells uncovered
 };
 struct WallOpened {
     GridPoint cell;
-    int loss = 0; // health that breaking it cost, less the healing by the cells behind it
+    int loss = 0; // health that breaking it cost
 };
 
 // After the cell was used.
@@ -58,7 +58,7 @@ struct Jumped { // through a portal, by an action or by an event
 struct ReachedPlace { // a talking figure, a stall, a sign or the exit
     GridPoint cell;
     Thing place;
-    bool wasThere = false; // the hero stood there before the press
+    bool knowsSign = false; // the player has read it before
 };
 
 // A fight.
@@ -94,7 +94,6 @@ struct MonsterUnmasked { // the hero has touched it, so its disguise is over
 };
 struct MonsterPushed {
     int cells = 0;
-    bool fallsAsleep = false;
 };
 struct MonsterTransformed {
     Monster before; // as it was; Game::monsters has what it is now

@@ -23,6 +23,9 @@ public:
     void ApplyEvent(int event);
 
 private:
+    // A turn without a step. `cell` is the hero's or that of the thing before him: water there puts out his
+    // fire.
+    void Stay(GridPoint cell);
     AilmentTurn BeginTurn(); // poison and regeneration
 
     // For boards where monsters act after each step of the hero.
@@ -45,9 +48,8 @@ private:
     void Arrive();
     void UseThing(GridPoint cell, const Thing& thing, bool letsIn);
     void LeadOn(GridPoint cell, const Thing& thing);
-    bool OpensPanel(const Thing& thing);
+    bool ReadSign(const Thing& thing); // true: the player has read this sign before. False for other things
     void OpenWall(GridPoint cell, int price = 0);
-    int DeductHealing(int price);
     void Fight(GridPoint monster, const List<GridPoint>& ground = {}, bool monsterBegan = false);
     void FightAttacker();
     void JumpTo(GridPoint cell);
@@ -56,7 +58,6 @@ private:
     void UseOnMonster(int action, GridPoint cell);
     void StrikeWith(int action);
     void LeaveFight();
-    void PutToSleep(Monster& monster); // leaves the fight first
     void CalmAround();
     void GoInLine(GridPoint direction, int steps);
     void MaskMonster(GridPoint monster);
