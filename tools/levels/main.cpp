@@ -1,9 +1,11 @@
 // Levels as drawings: made, written for the game, and tried out. See README.md.
 #include "auto_player.h"
 #include "board_picture.h"
+#include "boss_fights.h"
 #include "campaign_tries.h"
 #include "campaigns.h"
 #include "data/levels/choice_records.h"
+#include "data/state/courses.h"
 #include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
@@ -204,6 +206,22 @@ int main(int count, char** arguments) {
                         [](const std::string& level) { return Read(level).LevelText(); });
         } else if (command == "try" || command == "hard") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]), command == "hard");
+        } else if (command == "bags") {
+            WriteBags(ParseInt(arguments[2]),
+                      [](const std::string& level) { return Read(level).LevelText(); });
+        } else if (command == "bosses") {
+            std::vector<std::string> levels(arguments + 3, arguments + count);
+            std::string bags;
+            if (!levels.empty() && !levels[0].starts_with("journey/")) {
+                bags = Files::Read(levels[0]);
+                levels.erase(levels.begin());
+            }
+            if (levels.empty()) {
+                for (int level = 1; level <= JourneyLevels; ++level)
+                    levels.push_back("journey/" + ToText(level));
+            }
+            PrintBossFights(levels, ParseInt(arguments[2]), bags,
+                            [](const std::string& level) { return Read(level).LevelText(); });
         } else if (command == "puzzle") {
             for (int i = 2; i < count; ++i) PrintPuzzle(arguments[i]);
         } else if (command == "way") {

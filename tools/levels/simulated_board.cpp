@@ -42,6 +42,7 @@ void SimulatedBoard::Act(GridPoint cell) {
 
 void SimulatedBoard::Follow(const Turn& turn) {
     for (const TurnEvent& happened : turn) {
+        if (watch) watch(happened);
         if (const auto* place = std::get_if<ReachedPlace>(&happened)) talker = place->cell;
         const Victory* victory = VictoryIn(happened);
         won = won || (victory && victory->endsBoard);

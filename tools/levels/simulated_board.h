@@ -21,7 +21,8 @@ public:
     // Goes on with a game as it is: with a copy, to try something out.
     explicit SimulatedBoard(Game& game, Dice dice = {}) : game(game), dice(std::move(dice)) {}
 
-    void Follow(const Turn& turn); // of this game; dice that are due are thrown
+    void Follow(const Turn& turn);               // of this game; dice that are due are thrown
+    std::function<void(const TurnEvent&)> watch; // sees all that happens, if there is one
 
     void Act(GridPoint cell) override;
     void Drink(Potion potion) override;
