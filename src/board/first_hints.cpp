@@ -58,7 +58,7 @@ constexpr Hint hints[] = {
      SeesItem<ItemKinds::Armour>},
     {nullptr,
      "[Q], [E] and [R] below are your abilities, and they are ready. To read what one does, hold its key, or "
-     "point at it with the mouse or a finger.",
+     "point at it with the mouse.",
      [] {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
                 Sees([](const Piece& piece) { return piece.IsMonster(); });

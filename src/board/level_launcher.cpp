@@ -6,7 +6,6 @@
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
-#include "data/state/stories_told.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/objects/game_object.h"
@@ -32,17 +31,13 @@ void Choose(int course, int level) {
 
 // For a level that was chosen on a map.
 void Enter(int course, int level) {
+    if (course != Courses::Puzzles) Progress.chosen.hard = course == Courses::HardJourney;
     PlayAsChosen(RulesOf(course));
-    if (course != 0) InPlay.hard = course == 2;
     Choose(course, level);
 }
 
 int OtherJourneyCourse(int course) {
     return course == Courses::Journey ? Courses::HardJourney : Courses::Journey;
-}
-
-bool HasStoryToTell(int course, int level) {
-    return course != 0 && StoriesTold[course] < level && Resources::Load<TextAsset>("packs/" + ToText(level));
 }
 
 // If the player gives up a board of the journey for another one, the hero keeps the items he had there, as
@@ -68,7 +63,7 @@ int CourseInPlay() {
 }
 
 static void TellOrLaunch() {
-    if (HasStoryToTell(CourseInPlay(), InPlay.courseLevel))
+    if (InPlay.mode != Modes::Puzzle && Resources::Load<TextAsset>("packs/" + ToText(InPlay.courseLevel)))
         TellStory(InPlay.courseLevel);
     else
         LaunchTold();
@@ -149,16 +144,13 @@ int LastPlayed(int course) {
 }
 
 void OpenJourney() {
-    const int course = JourneyCourse(), level = LastPlayed(course);
-    const bool over = Progress.levelsReached[course] > JourneyLevels;
-    if (over && StoriesTold[course] < Ending) return TellStory(Ending);
-    const int page = Player.restricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
-    LoadScene("JourneyMap" + ToText(page));
-}
-
-void ReturnToJourney() {
-    Progress.chosen.hard = InPlay.hard;
-    OpenJourney();
+    for (const int course : {Courses::Journey, Courses::HardJourney}) {
+        if (Progress.levelsReached[course] < Ending || Progress.endingsTold[course - 1]) continue;
+        InPlay.hard = course == Courses::HardJourney;
+        return TellStory(Ending);
+    }
+    const int world = Player.restricted ? 1 : JourneyWorld(LastPlayed(JourneyCourse()));
+    LoadScene("JourneyMap" + ToText(world));
 }
 
 } // namespace LevelLauncher

@@ -15,8 +15,7 @@ inline constexpr int Ending = JourneyLevels + 1; // the story after the journey'
 int JourneyCourse(); // the course chosen in the menu
 int CourseInPlay();
 
-// Starts a level. Some levels of the journey begin with a story, the first time only. Throws if the game has
-// no such level.
+// Starts a level. Some levels of the journey begin with a story. Throws if the game has no such level.
 void Launch(int course, int level);
 void LaunchNext();           // the level after the one in play, with the same hero
 void LaunchTold();           // the level in play, after its story
@@ -35,6 +34,5 @@ int LastPlayed(int course); // the newest level if none was played yet
 // Opens the map of the journey at the level that was played last. When all levels are won, the ending is told
 // first, once.
 void OpenJourney();
-void ReturnToJourney(); // from a board; selects the board's course in the menu, too
 
 } // namespace LevelLauncher

@@ -5,7 +5,6 @@
 #include "data/state/hero_looks.h"
 #include "data/state/player_progress.h"
 #include "data/state/player_settings.h"
-#include "data/state/stories_told.h"
 #include "data/tables/player_options.h"
 #include "engine/base/text.h"
 #include "save/kept_games.h"
@@ -87,7 +86,6 @@ List<SavedField> Build() {
         Value("HeroClass3FirstLook", Progress.chosen.firstLooks[3]),
         Value("HeroClass4FirstLook", Progress.chosen.firstLooks[4]),
         AsList("RecentEntryIds", Progress.recentBoards),
-        AsList("RatedEntryIds", Progress.ratedBoards),
     };
     AddParts<std::string>(fields, "SavedListTexts", &SavedLevel::text);
     AddParts<std::string>(fields, "SavedListNames", &SavedLevel::title);
@@ -115,8 +113,7 @@ List<SavedField> Build() {
                       AsList("BoardsOver", Progress.boardsOver),
                       Value("CatalogText", ToOpen.campaignText),
                       AsArray<int>("LevelsLastPlayed", Progress.levelsLastPlayed),
-                      AsArray<int>("StoriesTold", StoriesTold),
-                      Value("IntroducedLevel", IntroducedLevel),
+                      AsArray<bool>("EndingsTold", Progress.endingsTold),
                       Follows<List<bool>, SavedArray<bool>>("ReservedFlags", [] { return List<bool>(50); }),
                       AsArray<std::string>("CompanionTextsNormal", Progress.bagsNormal),
                       AsArray<std::string>("CompanionTextsHard", Progress.bagsHard),

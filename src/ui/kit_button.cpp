@@ -11,7 +11,6 @@
 #include "ui/input_locks.h"
 #include "ui/key_cursor.h"
 #include "ui/panels.h"
-#include "ui/tooltip_window.h"
 
 #include <algorithm>
 
@@ -50,7 +49,7 @@ const StyleValues& ValuesOf(ButtonStyle style) {
 
 constexpr float PointedScale = 1.04f;
 constexpr float SwellSeconds = 0.05f;
-// A finger or key that is held longer only reads what the button does.
+// A key that is held longer only reads what the button does.
 constexpr double ReadingSeconds = 0.45;
 
 // The last click of any button. A button that appears after it must ignore the second half of a double click.
@@ -161,9 +160,8 @@ void KitButton::Follow() {
         return;
     }
     state = State::Idle;
-    const bool mayRead = presser >= 0 || (presser == Key && key != "submit"); // Return always presses
-    const bool tells = point.target || (presser != Key && gameObject->GetComponent<TooltipWindow>());
-    const bool hasRead = mayRead && tells && Time::RealSeconds() - heldSince > ReadingSeconds;
+    const bool mayRead = presser == Key && key != "submit" && point.target; // Return always presses
+    const bool hasRead = mayRead && Time::RealSeconds() - heldSince > ReadingSeconds;
     if (hasRead) ShowPicture(restPicture);
     if (inside && !hasRead && !IsSceneLoading()) Click();
 }

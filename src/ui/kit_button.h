@@ -1,7 +1,7 @@
-// A push button. It acts when it is released, unless the pointer has left it. If it has an explanation, a
-// finger that stays on it only shows that. A board below never receives the press. For 0.3 s after a click,
-// the next click at the same place is ignored, even by a button that has just appeared there, so a double
-// click never starts two actions. Set `quick` for a button that should take each click.
+// A push button. It acts when it is released, unless the pointer has left it. If it has an explanation, its
+// key only shows that while it is held. A board below never receives the press. For 0.3 s after a click, the
+// next click at the same place is ignored, even by a button that has just appeared there, so a double click
+// never starts two actions. Set `quick` for a button that should take each click.
 //
 //   KitButton: {press: {to: Board, call: Potions.Use, with: 1}, sound: click}
 #pragma once

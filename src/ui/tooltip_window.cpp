@@ -1,6 +1,5 @@
 #include "ui/tooltip_window.h"
 
-#include "engine/base/clock.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/screen.h"
@@ -24,7 +23,6 @@ COMPONENT(TooltipWindow)
     .field("width", &TooltipWindow::width)
     .field("lineHeight", &TooltipWindow::lineHeight)
     .field("spacing", &TooltipWindow::spacing)
-    .field("delay", &TooltipWindow::delay)
     .module("PointerTarget", &TooltipWindow::pointer);
 
 namespace {
@@ -49,7 +47,7 @@ void TooltipWindow::Update() {
     const bool presses = Input::MouseHeld() ? !byFinger : touched; // a finger presses when it is lifted
     pressed = there && gameObject->GetComponent<KitButton>() && (pressed || presses);
     touched = there && byFinger;
-    rested = !there || pressed ? -1 : rested < 0 ? 0 : rested + Time::FrameSeconds();
+    pointed = there && !pressed;
 }
 
 Rect TooltipWindow::Place() const {

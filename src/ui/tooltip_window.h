@@ -1,4 +1,4 @@
-// Lines of text that appear beside an object while the pointer rests on it.
+// Lines of text that appear beside an object while the pointer is on it.
 //
 //   TooltipWindow: {lines: [{text: "Health potion", value: "4"}, {text: "Restores 30 % of your health"}]}
 #pragma once
@@ -24,23 +24,22 @@ public:
     Vector2 offset = {10, 8};  // from the pointer to the right, and down; from the object only down
     float width = 0;           // 0: as wide as its longest line
     float lineHeight = 20, spacing = 6;
-    float delay = 0.3f; // seconds of rest until it appears
     PointerTarget pointer;
 
-    bool IsVisible() const { return !lines.empty() && rested >= delay; }
+    bool IsVisible() const { return !lines.empty() && pointed; }
     Rect Place() const; // from the upper left corner of the screen
 
     void Awake() override;
     void Start() override;
     void Update() override;
     void OnGui() override;
-    void OnDisable() override { rested = -1; }
+    void OnDisable() override { pointed = false; }
 
 private:
     float Width() const;
     Vector2 foundPointer; // its position when this was created
     bool moved = false;   // the pointer has moved since then; nothing is shown before
-    float rested = -1;    // seconds; below 0 the pointer is elsewhere
+    bool pointed = false; // the pointer is on the object
     bool pressed = false; // hidden after a press until the pointer comes back
     bool touched = false; // a finger was on the object in the last frame
 };

@@ -1,7 +1,6 @@
 #include "save/progress_store.h"
 
 #include "data/state/game_state.h"
-#include "data/state/stories_told.h"
 #include "data/tables/player_options.h"
 #include "engine/pictures/pixel_image.h"
 #include "play.h"
@@ -56,8 +55,6 @@ protected:
     static void BeginAnew() {
         GuardedFiles::SaveWaiting();
         GameState = {};
-        StoriesTold = List<int>(3);
-        IntroducedLevel = 0;
     }
 
     void Put(const std::string& file, std::string_view content) {

@@ -105,7 +105,6 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     EXPECT_EQ(play->Object("ChosenTitle")->GetComponent<KitTextLabel>()->GetText(), "Two | Hills/..");
     Tap("BeginButton", 60);
     Press(1, 120); // what is told at the beginning
-    play->Do("key Escape\nwait 30");
     PlayBoard();
 
     StartProgram();
@@ -253,7 +252,7 @@ TEST_F(CampaignMaking, WhatIsInWorkIsKept) {
     TapAt(makeNew);
     TapAt(board2);
     TapAt(tryIt);
-    play->Do("wait 120\nkey Escape\nwait 30");
+    play->Frames(120);
     ASSERT_EQ(CurrentScene(), "CampaignBoard") << "a board begins at once";
     EXPECT_EQ(InPlay.campaign.place, 2);
     EXPECT_EQ(InPlay.hero.level, 1);

@@ -4,13 +4,11 @@
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
-#include "data/state/stories_told.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/unlock_rules.h"
 #include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"
 #include "save/kept_games.h"
-#include "save/progress_store.h"
 #include "save/save_folder.h"
 #include "screens/story/story_screen.h"
 #include "taps.h"
@@ -88,27 +86,22 @@ TEST(LevelOption, OpensTheLevelOfThatBoard) {
     }
 }
 
-TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
+TEST_F(JourneyWayTest, AStoryIsToldEachTimeOnTheWayToItsLevel) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);
     Win();
     EXPECT_EQ(Progress.levelsReached[Courses::Journey], 2);
     Tap(play, "EndNextButton", 60);
-    EXPECT_EQ(CurrentScene(), "JourneyStory");
-    EXPECT_EQ(play.Object("Speaker")->GetComponent<KitTextLabel>()->GetText(), "Tilly");
-    while (CurrentScene() == "JourneyStory") Tap(play, "NextButton", 60);
-    EXPECT_EQ(CurrentScene(), "JourneyBoard");
-    EXPECT_EQ(ToOpen.recordName, "level-2");
-    EXPECT_TRUE(Panels::AnyOpen()) << "something is new there";
-    Panels::Close();
-    IntroducedLevel = 0;
-    ASSERT_TRUE(ProgressStore::LoadProgress()); // as after a crash
-
-    OpenMap(2, 1);
-    Tap(play, "Level2", 60);
-    EXPECT_EQ(CurrentScene(), "JourneyBoard");
-    EXPECT_EQ(StoriesTold[1], 2);
-    EXPECT_FALSE(Panels::AnyOpen()) << "and he has read it";
+    for (int time = 1; time <= 2; ++time) {
+        EXPECT_EQ(CurrentScene(), "JourneyStory");
+        EXPECT_EQ(play.Object("Speaker")->GetComponent<KitTextLabel>()->GetText(), "Tilly");
+        while (CurrentScene() == "JourneyStory") Tap(play, "NextButton", 60);
+        EXPECT_EQ(CurrentScene(), "JourneyBoard");
+        EXPECT_EQ(ToOpen.recordName, "level-2");
+        KeptGames::UpdateFiles(GameEvent::Ends);
+        OpenMap(2, 1);
+        Tap(play, "Level2", 60);
+    }
 }
 
 int DiceCardsInSight() {
@@ -125,7 +118,7 @@ int OpenThings() { // heroes, and the other boards
 }
 
 // The whole journey, as whoever wins every board at once, and plays some of them again.
-TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
+TEST_F(JourneyWayTest, StoriesComeEachTimeAndRewardsOnce) {
     Progress.firstVisits = List<bool>(4);
     int stories = 0, introductions = 0, dice = 0;
     const auto win = [&](int level) {
@@ -158,21 +151,21 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
                   }));
     }
     EXPECT_EQ(stories, 41);
-    EXPECT_EQ(introductions, 26);
+    EXPECT_EQ(introductions, 30);
     EXPECT_EQ(dice, 24);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set)
         EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].unlockCounter != 1) << set;
 
     for (const int level : {2, 5, 16, 125}) win(level);
-    EXPECT_EQ(stories, 41);
+    EXPECT_EQ(stories, 41 + 3);
     EXPECT_EQ(dice, 24);
 }
 
 TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
-    StoriesTold[1] = 125;
     OpenMap(125, 124, 4);
     Tap(play, "Level125", 70);
-    Panels::Close(); // what is new there
+    Tap(play, "SkipButton", 70); // its story
+    Panels::Close();             // what is new there
     Win();
     EXPECT_TRUE(Progress.hardCourseOpen);
     Tap(play, "EndMenuButton", 60); // nobody misses it
@@ -182,7 +175,10 @@ TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
     Tap(play, "NextButton", 60);
     EXPECT_TRUE(play.Object("FinishPanel"));
     Tap(play, "NextButton", 120);
-    EXPECT_EQ(CurrentScene(), "JourneyMap4");
+    EXPECT_EQ(CurrentScene(), "JourneyMap1");
+    EXPECT_TRUE(Progress.chosen.hard);
+    Progress.chosen.hard = false;
+    play.Open("JourneyMap4");
     EXPECT_TRUE(play.Object("EndingButton"));
 }
 
@@ -209,7 +205,6 @@ TEST_F(JourneyWayTest, MapsLeadToOneAnotherAsFarAsTheHeroHasCome) {
 // Both courses share what is kept of a board.
 TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
     Progress.chosen.hard = true;
-    StoriesTold[2] = 9;
     OpenMap(9, 6);
     Tap(play, "Level7", 70);
     Board::Instance->exit.SaveAndLeave();
@@ -231,7 +226,6 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
 
 TEST_F(JourneyWayTest, WhoWinsAWaitingBoardStaysOnItsCourse) {
     Progress.chosen.hard = true;
-    StoriesTold[2] = 9;
     OpenMap(7, 6);
     Tap(play, "Level7", 70);
     Board::Instance->exit.SaveAndLeave();
@@ -296,13 +290,15 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
         int level, reached, hardReached;
         bool told;
     } cases[] = {{3, 3, 1, true}, {3, 4, 1, false}, {4, 9, 1, true}, {4, 9, 2, false}, {13, 14, 1, false}};
-    StoriesTold[1] = 125;
     for (const auto& [level, reached, hardReached, told] : cases) {
         SCOPED_TRACE(level);
         Progress.levelsReached[Courses::HardJourney] = hardReached;
         KeptGames::UpdateFiles(GameEvent::Ends, {Modes::Journey}); // the last board does not wait any more
         OpenMap(reached, level);
         Tap(play, "Level" + ToText(level), 70);
+        EXPECT_EQ(Panels::AnyOpen(), told);
+        Board::Instance->exit.StartAnew();
+        play.Frames(70);
         EXPECT_EQ(Panels::AnyOpen(), told);
     }
 }

@@ -51,6 +51,15 @@ TEST_F(LevelMapTest, OpensLevelByLevelAndShowsTheNextReward) {
     }
 }
 
+TEST_F(LevelMapTest, ItsTitleShakesAtTheStart) {
+    play.Open("PuzzleMap");
+    play.Frames(5);
+    const Transform& title = play.Object("NextReward")->transform;
+    EXPECT_NE(title.LocalPosition().x, 0);
+    play.Frames(30);
+    EXPECT_EQ(title.LocalPosition().x, 0);
+}
+
 TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
     OpenMap(3, 1);
     play.Do("press 700 300\nmove 100 300\nrelease\nwheel -5\nwait 60");

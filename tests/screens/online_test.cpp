@@ -78,11 +78,9 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("PlayNext", 60);
     EXPECT_EQ(TextOf("RatingNotice"), "There is no other board like this.");
     Tap("RatingClose");
-    const std::string rated = service.RowOf(code);
     Tap("EndRateButton");
-    Tap("RatingStar1");
-    Tap("SendRating", 60);
-    EXPECT_EQ(service.RowOf(code), rated) << "he rates it once";
+    Rate({"RatingStar1", "RatingStar1"}); // once more, without a star
+    EXPECT_EQ(service.RowOf(code), code + ",0,0,0,1,0,0,0,1,0,0,0,0,0,1,2\n");
     Tap("RatingClose");
     Tap("EndMenuButton", 60);
     EXPECT_EQ(CurrentScene(), "MainMenu");
@@ -463,7 +461,6 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign})) << "it is no run of his own";
 
     const std::string code = Visiting.id;
-    play->Do("key Escape\nwait 20"); // closes the help
     Tap("OptionsButton");
     const auto edge = [&](const char* part, float side) {
         const Ref<GameObject> panel = play->Object(part);
@@ -568,20 +565,23 @@ TEST_F(OnlinePlay, TheEditorFindsBoardsOfOthersAndKeepsItsOwn) {
     EXPECT_EQ(InPlay.level.title, "My own");
 }
 
-TEST_F(OnlinePlay, PagesTurnWhileBoardsComeAndEndWithTheLastBoard) {
+TEST_F(OnlinePlay, PagesTurnWhileBoardsComeAndLeadBeyondTheLastBoard) {
     for (int board = 0; board < 20; ++board) service.AddBoard("Somebody", CourseLevel(1 + board % 3));
     BeginSignedIn("mira");
     Tap("OnlineButton");
     WaitForPage();
-    for (int frame = 0; frame < 300 && !FindObject("NextPage"); ++frame) play->Frames(1);
-    const std::string first = TextOf("Code");
+    const std::string first = TextOf("Code"), asked = service.AskedFor();
+    for (const char* button : {"FilterButton", "SizeButton1", "SizeButton1", "FilterDone"}) Tap(button);
+    EXPECT_EQ(service.AskedFor(), asked);
     FindComponent<OnlineLevelList>()->TurnPages(1);
     FindComponent<OnlineLevelList>()->TurnPages(1); // quicker than any answer
     play->Frames(30);
     WaitForPage();
+    EXPECT_EQ(TextOf("PageLabel"), "Page 3");
+    EXPECT_EQ(TextOf("Notice"), "Found no puzzle boards.");
+    Tap("PreviousPage");
+    WaitForPage();
     play->Frames(60);
-    EXPECT_EQ(TextOf("PageLabel"), "Page 2");
-    EXPECT_FALSE(FindObject("NextPage"));
     EXPECT_NE(TextOf("Code"), first);
     FindComponent<OnlineLevelList>()->TurnPages(-1);
     FindComponent<OnlineLevelList>()->SelectKind(2); // what is on its way now comes too late

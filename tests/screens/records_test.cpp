@@ -1,5 +1,8 @@
+#include "board/board.h"
+#include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "rules/run/run_record.h"
+#include "save/kept_games.h"
 #include "taps.h"
 
 namespace {
@@ -32,6 +35,27 @@ TEST(RecordList, TellsWhatAHeroHadLearned) {
     EXPECT_EQ(learned(), "Path of wrath. ");
     Tap(play, "SheetNext");
     EXPECT_EQ(learned(), "");
+}
+
+// An unfinished run is lost only once a new hero has his name.
+TEST(RecordList, StartsANewRun) {
+    Play play("MainMenu");
+    Progress.questOpen = true;
+    play.Open("RecordList");
+    Tap(play, "StartRunButton", 90);
+    play.Do("key Return\nwait 70"); // the name of the hero
+    ASSERT_EQ(CurrentScene(), "QuestBoard");
+    InPlay.hero.coins = 77;
+    Board::Instance->exit.Keep();
+    for (const char* answer : {"StartNo", "StartYes"}) {
+        play.Open("RecordList");
+        play.Frames(30);
+        Tap(play, "StartRunButton");
+        Tap(play, answer, 90);
+        EXPECT_EQ(KeptGames::Find({Modes::Quest})->game.hero.coins, 77);
+    }
+    Tap(play, "NameButton1", 90); // back, before the hero has a name
+    EXPECT_EQ(KeptGames::Find({Modes::Quest})->game.hero.coins, 77);
 }
 
 } // namespace

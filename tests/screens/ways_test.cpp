@@ -45,7 +45,7 @@ protected:
     void Restart() {
         trail += "restart, ";
         StartProgram();
-        hard = Progress.chosen.hard; // on a map he may just have come to the other course
+        hard = Progress.chosen.hard; // he may just have come to the other course
     }
 
     int Course() const { return kind == Modes::Puzzle ? 0 : hard ? 2 : 1; }
@@ -101,6 +101,7 @@ protected:
         ASSERT_TRUE(Board::Instance) << CurrentScene() << ": " << trail;
         Panels::CloseAll(); // what is new there
         const int course = kind == Modes::Puzzle ? 0 : InPlay.hard ? 2 : 1;
+        if (course != 0) hard = course == 2;
         board = {course, InPlay.courseLevel, InPlay.hero.heroClass, InPlay.hero.coins};
         EXPECT_EQ(board, expected) << trail;
         board[3] = InPlay.hero.coins = random.Range(1, 900);
@@ -167,7 +168,6 @@ protected:
     void GoOn(int act) {
         if (act == 1) {
             Press("EndMapButton");
-            if (kind == Modes::Journey) hard = board[0] == 2;
         } else if (act == 2) {
             Press("EndRetryButton");
             newest[kind] = {};

@@ -63,15 +63,13 @@ TEST_F(KitButtonTest, ActsOnReleaseAndGivesWayWhenThePointerLeaves) {
     EXPECT_EQ(object->transform.LocalScale(), (Vector3{1, 1, 1}));
 }
 
-TEST_F(KitButtonTest, AFingerThatStaysOnlyReadsWhatItDoes) {
+TEST_F(KitButtonTest, AFingerPressesHoweverLongItStays) {
     button->point = {listener->gameObject, "Hear", "about"};
-    for (const int frames : {60, 5}) {
-        InputEvents::FingerMoved(1, {300, 200}, TouchPhase::Began);
-        RunFrames(frames);
-        InputEvents::FingerMoved(1, {300, 200}, TouchPhase::Ended);
-        RunFrames(2);
-        EXPECT_EQ(std::ranges::count(listener->heard, "play"), frames == 5);
-    }
+    InputEvents::FingerMoved(1, {300, 200}, TouchPhase::Began);
+    RunFrames(60);
+    InputEvents::FingerMoved(1, {300, 200}, TouchPhase::Ended);
+    RunFrames(2);
+    EXPECT_EQ(std::ranges::count(listener->heard, "play"), 1);
     RunFrames(30);
     EXPECT_EQ(object->transform.LocalScale(), (Vector3{1, 1, 1})) << "it still looks pointed at";
 }

@@ -49,14 +49,12 @@ TEST_F(PointingTest, APanelShowsWhileThePointerStaysAndHoldsTheBoard) {
     EXPECT_FALSE(panel->IsActive());
 }
 
-TEST_F(PointingTest, ATooltipComesAfterARestAndNeverUnderThePointer) {
+TEST_F(PointingTest, ATooltipComesAtOnceAndNeverUnderThePointer) {
     auto object = MakeBox("Potion", {200, 200, 0});
     object->AddComponent<KitButton>();
     auto tooltip = object->AddComponent<TooltipWindow>();
     tooltip->lines = {{"Health potion", "4", {}}, {"Restores 30 % of your health", "", {}}};
     Move(200, 200);
-    EXPECT_FALSE(tooltip->IsVisible());
-    RunFrames(20);
     EXPECT_TRUE(tooltip->IsVisible());
     Press();
     EXPECT_FALSE(tooltip->IsVisible());

@@ -7,7 +7,6 @@
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
-#include "data/state/stories_told.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -22,14 +21,6 @@ COMPONENT(JourneyBoard)
     .message("LeaveToLevels", &JourneyBoard::LeaveToLevels)
     .order(Order::Board);
 
-namespace {
-
-bool IsFirstOfWorld(int level) {
-    return level == 32 || level == 63 || level == 94;
-}
-
-} // namespace
-
 // On each board the player has to find out again what flasks and scrolls do.
 void JourneyBoard::LoadBoard() {
     DiceBoard::LoadBoard();
@@ -40,22 +31,21 @@ void JourneyBoard::LoadBoard() {
 
 void JourneyBoard::Start() {
     DiceBoard::Start();
-    if (Panels::AnyOpen()) return;
-    Introduce();
-    if (IsFresh() && !Panels::AnyOpen() && ToOpen.origin == PlayModes::Course &&
-        IsFirstOfWorld(InPlay.courseLevel))
+    if (Panels::AnyOpen() || !IsFresh() || ToOpen.origin != PlayModes::Course) return;
+    const int level = InPlay.courseLevel;
+    if (JourneyWorld(level) > JourneyWorld(level - 1))
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
+    Introduce();
 }
 
-// No introduction for players who have come this far on the hard course. For levels 1 to 3 that would be true
-// of everybody, so there the normal course counts.
+// No introduction for players who have come this far on the hard course. For level 3 that would be true of
+// everybody, so there the normal course counts.
 void JourneyBoard::Introduce() {
     const int level = InPlay.courseLevel;
-    if (ToOpen.origin != PlayModes::Course || InPlay.hard) return;
-    if (level <= 3 ? Progress.levelsReached[Courses::Journey] > level
+    if (InPlay.hard) return;
+    if (level == 3 ? Progress.levelsReached[Courses::Journey] > level
                    : Progress.levelsReached[Courses::HardJourney] >= level - 2)
         return;
-    if (IntroducedLevel == level) return; // another try
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
@@ -63,12 +53,7 @@ void JourneyBoard::Introduce() {
     Panels::Open({.pages = {page},
                   .at = StatusPanel::Instance->overlayAnchor,
                   .place = {0, HeightOfHero() < 320 ? 146.0f : -146.0f, -2},
-                  .closes = [this, level] {
-                      caption->Show();
-                      if (App::IsEnding()) return; // it comes back
-                      IntroducedLevel = level;
-                      ProgressStore::SaveProgress();
-                  }});
+                  .closes = [this] { caption->Show(); }});
 }
 
 std::string JourneyBoard::BagAtStart() const {
@@ -81,6 +66,7 @@ void JourneyBoard::KeepBag() {
 
 void JourneyBoard::Win() {
     KeepBag();
+    if (IsLastBoard()) Progress.chosen.hard = true;
     DiceBoard::Win();
 }
 
@@ -102,5 +88,5 @@ void JourneyBoard::LeaveToLevels() {
     Show(exit.loadingPanel, true);
     KeepBag(); // also after a defeat
     ProgressStore::SaveProgress();
-    LevelLauncher::ReturnToJourney();
+    LevelLauncher::OpenJourney();
 }

@@ -85,7 +85,6 @@ void QuestBoard::ConfirmName() {
     caption->Show();
     StatusPanel::Instance->hero.InitLabels();
     BeginBoard();
-    StatusPanel::Instance->HelpOnFirstVisit();
 }
 
 bool QuestBoard::UpdateFiles(GameEvent event) {

@@ -170,8 +170,8 @@ FIELDS(SavedLevel, of.id, of.title, of.text, of.size, of.world, Hidden(of.previe
 FIELDS(PlayerProgress, Base<Discoveries>(of), of.boardsOver, of.chosen, of.heroNames, of.heroesUnlocked,
        of.bagsNormal, of.bagsHard, of.loadout, of.ownedDice, of.newDice, of.recordsNormal, of.recordsHard,
        of.newRecordRank, of.newRecordPending, of.newRecordHard, of.levelsLastPlayed, of.hardCourseOpen,
-       of.puzzlesOpen, of.questOpen, of.firstVisits, of.stamp, of.slots, of.recentBoards, of.ratedBoards,
-       of.savedLevels, of.unusedValue)
+       of.puzzlesOpen, of.questOpen, of.firstVisits, of.stamp, of.slots, of.recentBoards, of.savedLevels,
+       of.endingsTold, of.unusedValue)
 
 FIELDS(PlayerSettings, of.musicVolume, of.soundVolume, of.throwsDice, of.waitsForTap, of.showsHints,
        of.showsThrow, of.viewFollowsHero, of.shakes, of.tileScheme)

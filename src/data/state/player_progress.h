@@ -41,6 +41,7 @@ struct PlayerProgress : Discoveries {
     bool newRecordPending = false;                           // the record screen has not highlighted it yet
     bool newRecordHard = false;                              // the new record is in the list of the hard course
     List<int> levelsLastPlayed = List<int>(5);               // by course, as levelsReached; 0: use levelsReached
+    List<bool> endingsTold = List<bool>(2);                  // the ending of the journey was shown: normal, hard course
     bool hardCourseOpen = false;
     bool puzzlesOpen = false;
     bool questOpen = false;
@@ -48,7 +49,6 @@ struct PlayerProgress : Discoveries {
     float stamp = 0;                                         // shown on the main menu
     Array<BoardSlot, 4> slots;                               // of the editor; the boards themselves are in files
     List<std::string> recentBoards;                          // the last 10 opened, newest at the end
-    List<std::string> ratedBoards;                           // all that the player has rated
     Array<List<SavedLevel>, 5> savedLevels;                  // by kind
     int unusedValue = 0;
 };

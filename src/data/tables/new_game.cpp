@@ -2,7 +2,6 @@
 
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/stories_told.h"
 #include "data/tables/board_tables.h"
 
 #include <algorithm>
@@ -26,8 +25,7 @@ void BeginNewGame() {
     // The courses, and levelsLastPlayed, which decides what chapter opens.
     for (int course = 0; course < 4; ++course) Progress.levelsReached[course] = 1;
     Progress.levelsLastPlayed = fresh.progress.levelsLastPlayed;
-    StoriesTold = List<int>(StoriesTold.size());
-    IntroducedLevel = 0;
+    Progress.endingsTold = fresh.progress.endingsTold;
     Progress.chosen.hard = Progress.hardCourseOpen = false;
     Progress.puzzlesOpen = Progress.questOpen = false;
     Progress.firstVisits = {true, true, true, true};

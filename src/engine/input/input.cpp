@@ -372,7 +372,7 @@ void ReadBindings(const DataNode& project) {
             }
             button.keys.push_back(key.text);
         }
-        if (button.keys.empty()) node.Fail("a list of keys is expected here");
+        if (node.kind != DataNode::Kind::List) node.Fail("a list of keys is expected here");
     }
     for (const auto& [name, node] : project.Get("axes").entries) {
         if (node.AsText() == "Wheel")

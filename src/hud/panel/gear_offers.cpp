@@ -111,8 +111,8 @@ void GearOffers::Refresh() {
 void GearOffers::PointAt(int number) {
     if (number < 0) {
         Write(title, "Market stall");
-        Write(words, "Point at an item with mouse, finger or arrow keys to read what it does. A "
-                     "short press buys it.");
+        Write(words, "Point at an item with the mouse or the arrow keys to read what it does. A press "
+                     "buys it.");
         return;
     }
     const Offer& offer = offers[number];

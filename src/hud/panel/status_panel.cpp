@@ -48,7 +48,9 @@ void StatusPanel::Start() {
     ShowHealItem();
     ShowWornThings();
     Refresh();
-    HelpOnFirstVisit();
+    const bool isFirstVisit = Progress.firstVisits[hooks->rules.firstVisitIndex];
+    if (hooks->rules.mode == Modes::Puzzle && isFirstVisit && !Panels::AnyOpen())
+        buttonTarget->SendMessage("OpenHelp");
 }
 
 void StatusPanel::Refresh() {
@@ -56,13 +58,6 @@ void StatusPanel::Refresh() {
     ailments.Refresh();
     inspector.RefreshDetail();
     if (InPlay.fight.on) monster.Refresh();
-}
-
-void StatusPanel::HelpOnFirstVisit() {
-    const bool hasWon =
-        Progress.levelsReached[Courses::Journey] > 1; // on the journey: such a player needs no help
-    if (Progress.firstVisits[hooks->rules.firstVisitIndex] && !hasWon && !Panels::AnyOpen())
-        buttonTarget->SendMessage("OpenHelp");
 }
 
 Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {

@@ -57,9 +57,8 @@ public:
         message.Update();
     }
 
-    void Refresh();          // what changes from turn to turn
-    void HelpOnFirstVisit(); // opens the help, unless another panel is open
-    void ShowSaveNotice();   // the board was saved
+    void Refresh();        // what changes from turn to turn
+    void ShowSaveNotice(); // the board was saved
     // Replaces the notice before it. Leave `words` empty if the prefab has its own text.
     void ShowNotice(const std::string& prefab, const std::string& words = "");
     void HideNotice();     // it is no longer true

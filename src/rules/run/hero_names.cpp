@@ -10,21 +10,14 @@ namespace {
 
 using Sounds = List<const char*>;
 
-// The vowels of a name; most are single letters.
-const Sounds plainVowels = {"a", "e", "i", "o", "u"};
-const Sounds rareVowels = {"ae", "ai", "au", "ea", "ei", "eo", "ia", "ie",
-                           "io", "oa", "oe", "oi", "ou", "ua", "ui", "y"};
-const Sounds beginnings = {"b", "br", "c", "d", "dr", "f",  "g", "gr", "h",  "j", "k", "l",
-                           "m", "n",  "p", "r", "s",  "sh", "t", "th", "tr", "v", "w", "z"};
-const Sounds middles = {"b",  "d", "g",  "l",  "ld", "ll", "m", "mb", "n",  "nd", "nn",
-                        "nt", "r", "rd", "rn", "rr", "s",  "t", "th", "tt", "v",  "z"};
+// Sounds that are in a list several times are more likely.
+const Sounds vowels = {"a", "a", "a", "a", "e", "e",  "e",  "i",  "i",  "i", "o",
+                       "o", "o", "u", "u", "y", "ae", "ai", "ea", "ia", "io"};
+const Sounds consonants = {"b", "br", "d", "dr", "h", "j", "k", "l", "l", "l",  "m",  "m", "n", "n",
+                           "n", "p",  "r", "r",  "r", "s", "s", "t", "t", "th", "tr", "v", "w", "z"};
 
 const char* OneOf(const Sounds& sounds, RandomSource& random) {
     return sounds[random.Below(sounds.Count())];
-}
-
-std::string Vowel(RandomSource& random) {
-    return OneOf(random.Below(4) == 0 ? rareVowels : plainVowels, random);
 }
 
 // Vowels and consonants in turn, with a vowel at the end.
@@ -32,9 +25,8 @@ std::string Word(RandomSource& random) {
     const int sounds = random.Range(2, 5);
     bool open = random.Below(2) == 1;
     std::string word;
-    for (int i = 0; i < sounds; ++i, open = !open)
-        word += open ? Vowel(random) : OneOf(i == 0 ? beginnings : middles, random);
-    if (open) word += Vowel(random);
+    for (int i = 0; i < sounds; ++i, open = !open) word += OneOf(open ? vowels : consonants, random);
+    if (open) word += OneOf(vowels, random);
     word[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(word[0])));
     return word;
 }

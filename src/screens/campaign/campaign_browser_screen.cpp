@@ -220,10 +220,7 @@ void CampaignBrowserScreen::Look() {
     Show(beginButton, true);
     Write(beginButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
           entry.waits.empty() ? "Start" : "Continue");
-    const bool knowsAll = entry.builtIn <= Progress.lastOpenCampaign; // also those of players
-    view->Look(campaign, knowsAll       ? campaign.levels.Count() + 1
-                         : IsRun(entry) ? run->campaign.place + run->boardWon
-                                        : 1);
+    view->Look(campaign);
 }
 
 // ---- the ways on ----

@@ -30,9 +30,8 @@ COMPONENT(CampaignView)
 
 using enum CampaignPlace::Kind;
 
-void CampaignView::Look(const CampaignTextRecord& at, int reached) {
+void CampaignView::Look(const CampaignTextRecord& at) {
     campaign = at;
-    boardReached = reached;
     const int boards = campaign.levels.Count();
     places = PlacesOf(boards);
     place = page = 0;
@@ -69,7 +68,7 @@ void CampaignView::ShowTabs() {
         tab->SetActive(true);
         tab->GetComponent<KitButton>()->press = {gameObject, "Select", i};
         auto words = tab->transform.FindChild("Text")->GetComponent<KitTextLabel>();
-        tab->GetComponent<StretchedSprite>()->SetColor(IsUntold(which) ? dim : Color::White);
+        tab->GetComponent<StretchedSprite>()->SetColor(IsEmpty(which) ? dim : Color::White);
         Write(words, which.kind == Beginning ? "Start"
                      : which.kind == End     ? "End"
                      : which.kind == Story   ? "..."
@@ -77,20 +76,15 @@ void CampaignView::ShowTabs() {
     }
 }
 
-bool CampaignView::IsUntold(const CampaignPlace& which) const {
-    switch (which.kind) {
-    case Beginning: return false;
-    case Board: return which.board > boardReached;
-    case Story: return which.board >= boardReached || campaign.stories[which.board - 1].empty();
-    case End: return campaign.levels.Count() >= boardReached || ReadPair(campaign.outro).Together().empty();
-    }
-    return false;
+bool CampaignView::IsEmpty(const CampaignPlace& which) const {
+    return (which.kind == Story && campaign.stories[which.board - 1].empty()) ||
+           (which.kind == End && ReadPair(campaign.outro).Together().empty());
 }
 
 void CampaignView::Select(int newPlace) {
-    const bool untold = IsUntold(places[newPlace]);
-    AudioKit::Play(untold ? "refuse" : "select");
-    if (untold) return;
+    const bool empty = IsEmpty(places[newPlace]);
+    AudioKit::Play(empty ? "refuse" : "select");
+    if (empty) return;
     place = newPlace;
     page = 0;
     ShowPlace();
@@ -105,7 +99,7 @@ void CampaignView::TurnPage() {
 // Selects the place that the arrow keys have reached.
 void CampaignView::Update() {
     const int reached = KeyCursor::RowReached(tabOf);
-    if (reached != -1 && reached != place && !IsUntold(places[reached])) Select(reached);
+    if (reached != -1 && reached != place && !IsEmpty(places[reached])) Select(reached);
 }
 
 StoryText CampaignView::StoryOf(int number) const {

@@ -1,5 +1,4 @@
-// Shows the contents of a campaign, as far as the player has come: its boards and the stories before, between
-// and after them.
+// Shows the contents of a campaign: its boards and the stories before, between and after them.
 #pragma once
 
 #include "data/levels/campaign_text.h"
@@ -22,22 +21,19 @@ public:
 
     void Update() override;
 
-    // Shows nothing beyond the board that the player has reached. A number after the last board shows
-    // everything.
-    void Look(const CampaignTextRecord& at, int boardReached);
+    void Look(const CampaignTextRecord& at);
     void Say(const std::string& title, const std::string& words); // shows a text instead of a campaign
     void Select(int newPlace);                                    // called by the tabs
     void TurnPage();                                              // to the next page of the story
 
 private:
-    bool IsUntold(const CampaignPlace& which) const;
+    bool IsEmpty(const CampaignPlace& which) const;
     StoryText StoryOf(int board) const;
     void ShowTabs();
     void ShowPlace();
     void ShowText(const std::string& words, const StoryText& story = {});
 
     CampaignTextRecord campaign;
-    int boardReached = 0;
     List<CampaignPlace> places;
     List<Ref<GameObject>> tabOf; // the tab of each place
     int place = 0, page = 0;

@@ -7,8 +7,11 @@
 #include "data/state/board_to_open.h"
 #include "data/state/player_progress.h"
 #include "data/tables/unlock_rules.h"
+#include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
@@ -103,6 +106,17 @@ void LevelLaunchScreen::Start() {
     loadingIndicator->SetActive(false);
     ShowNextReward();
     ShowPages();
+    if (course == Courses::Puzzles) Tweens::PunchPosition(titleLabel->gameObject, {50, 20, 0}, 0.3f);
+}
+
+void LevelLaunchScreen::Update() {
+    if (LastOfPage() != JourneyLevels) return;
+    const bool wins = Input::Held("win-journey");
+    if (wins) Progress.levelsReached[Courses::Journey] = JourneyLevels + 1;
+    if (!wins && !Input::Held("log-progress")) return;
+    constexpr const char* courses[] = {"puzzles", "journey", "hard journey"};
+    for (int i = 0; i < 3; ++i)
+        Log::Information(std::string(courses[i]) + ": level " + ToText(Progress.levelsReached[i]));
 }
 
 int LevelLaunchScreen::LastOpen() const {

@@ -29,6 +29,7 @@ public:
 
     void Awake() override;
     void Start() override;
+    void Update() override; // buttons for developers
 
     int FirstLevel() const { return FirstLevels[world - 1]; }
     void PickLevel(int level);

@@ -24,7 +24,6 @@ COMPONENT(OnlineLevelList)
     .field("filterPanel", &OnlineLevelList::filterPanel)
     .field("filterButton", &OnlineLevelList::filterButton)
     .field("previousButton", &OnlineLevelList::previousButton)
-    .field("nextButton", &OnlineLevelList::nextButton)
     .field("notice", &OnlineLevelList::notice)
     .field("pageLabel", &OnlineLevelList::pageLabel)
     .module("Saved", &OnlineLevelList::saved)
@@ -52,7 +51,6 @@ void OnlineLevelList::Start() {
     for (const Ref<GameObject>& row : rows) boardButtons.Add(row->transform.FindChild("Board"));
     if (Player.restricted && kindButtons.Count() > campaignKind) kindButtons[campaignKind]->SetActive(false);
     filterPanel->SetActive(false);
-    nextButton->SetActive(false);
     MarkChosen(filterButton, false);
     saved.ApplyStartTab();
     for (int i = 0; i < query.kinds.Count(); ++i) query.kinds[i] = i + 1 == saved.Tab();
@@ -80,7 +78,7 @@ void OnlineLevelList::SelectMode(int mode) {
         Panels::Open({.owner = gameObject, .closes = [this] { searching = false; }});
         return;
     }
-    if (mode != query.mode) query.offset = 0;
+    query.offset = 0;
     query.mode = mode;
     BeginPage();
 }
@@ -101,7 +99,6 @@ void OnlineLevelList::ToggleOneOf(List<bool>& options, int number) {
     AudioKit::Play(isLast ? "refuse" : "click");
     if (isLast) return;
     options[number - 1] = !options[number - 1];
-    filtered = true;
     ShowChoices();
 }
 
@@ -112,7 +109,6 @@ void OnlineLevelList::ToggleTag(int tag) {
         return;
     }
     AudioKit::Play("click");
-    filtered = true;
     ShowChoices();
 }
 
@@ -122,18 +118,16 @@ void OnlineLevelList::ToggleFilters() {
     if (filterPanel->IsSelfActive()) return Panels::Close();
     MarkChosen(filterButton, true);
     details->SetActive(false);
-    Panels::Open({.object = filterPanel, .closes = [this] { TakeFilters(); }, .sound = "rustle"});
+    Panels::Open({.object = filterPanel, .closes = [this] { LeaveFilters(); }, .sound = "rustle"});
     const Vector3 place = details->transform.LocalPosition();
     filterPanel->transform.SetLocalPosition(place + Vector3{0, 30, 0});
     Tweens::MoveLocallyTo(filterPanel, place, 0.15f);
 }
 
-void OnlineLevelList::TakeFilters() {
+// The next search uses them.
+void OnlineLevelList::LeaveFilters() {
     MarkChosen(filterButton, false);
     details->SetActive(selected >= 0);
-    if (!filtered) return;
-    query.offset = 0;
-    BeginPage();
 }
 
 void OnlineLevelList::ShowChoices() {
@@ -184,7 +178,6 @@ void OnlineLevelList::ShowPageNumber() {
 }
 
 void OnlineLevelList::BeginPage() {
-    filtered = false;
     selected = -1;
     details->SetActive(false);
     ShowPageNumber();
@@ -198,19 +191,10 @@ Coroutine OnlineLevelList::BringPage(int page) {
     auto reply = co_await OnlineService::BringList(query);
     if (page != pagesBegun) co_return;
     const List<BoardEntry> entries = OnlineService::ReadList(reply.text);
-    const bool answered = reply.error.empty() && reply.text.empty();
-    if (answered && query.offset > 0) { // beyond the last page: go back
-        query.offset -= OnlineService::rowsOfPage;
-        BeginPage();
-        co_return;
-    }
     for (int row = entries.Count(); row < rows.Count(); ++row) ShowRow(row, Row::Hidden);
     for (int row = 0; row < entries.Count(); ++row) StartCoroutine(BringBoard(entries[row], row, page));
-    if (!entries.empty()) {
-        StartCoroutine(LookForNextPage(page));
-        co_return;
-    }
-    nextButton->SetActive(false);
+    if (!entries.empty()) co_return;
+    const bool answered = reply.error.empty() && reply.text.empty();
     const std::string what = query.kinds[campaignKind] ? "campaign"
                              : query.kinds[0]          ? "puzzle board"
                                                        : "journey board";
@@ -218,15 +202,6 @@ Coroutine OnlineLevelList::BringPage(int page) {
     Say(!answered                                ? OnlineService::Refusal(reply)
         : query.mode == BoardQuery::PlayedLately ? "You haven't played anyone else's " + what + "s yet."
                                                  : "Found no " + what + "s.");
-}
-
-Coroutine OnlineLevelList::LookForNextPage(int page) {
-    BoardQuery next = query;
-    next.offset += OnlineService::rowsOfPage;
-    WebRequest request = OnlineService::BringList(next);
-    OnlineService::NextIsLike(query);
-    auto reply = co_await request;
-    if (page == pagesBegun) nextButton->SetActive(!OnlineService::ReadList(reply.text).empty());
 }
 
 Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row, int page) {

@@ -13,7 +13,7 @@ public:
     // and "Failed".
     List<Ref<GameObject>> modeButtons, kindButtons, sizeButtons, worldButtons, tagButtons;
     List<Ref<GameObject>> rows;
-    Ref<GameObject> details, filterPanel, filterButton, previousButton, nextButton;
+    Ref<GameObject> details, filterPanel, filterButton, previousButton;
     Ref<KitTextLabel> notice, pageLabel; // the notice has a frame
     SavedLevelLists saved{*this};
 
@@ -41,11 +41,10 @@ private:
 
     bool IsFree(); // false: the player is typing a search, and a sound says so
     void ToggleOneOf(List<bool>& options, int number);
-    void TakeFilters();
+    void LeaveFilters();
     void ShowChoices();
     void BeginPage();
     Coroutine BringPage(int page);
-    Coroutine LookForNextPage(int page);
     Coroutine BringBoard(BoardEntry entry, int row, int page);
     bool TakeBoard(const BoardEntry& entry, const std::string& text, int row);
     void ShowPageNumber();
@@ -53,7 +52,7 @@ private:
 
     List<Ref<GameObject>> boardButtons; // of the rows
     BoardQuery query;
-    bool searching = false, filtered = false;
+    bool searching = false;
     int pagesBegun = 0; // replies for an earlier page are ignored
     List<SharedBoard> boards = List<SharedBoard>(OnlineService::rowsOfPage);
     int selected = -1;

@@ -36,7 +36,6 @@ const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
 void LoadPlayer() {
     BeginNewGame();
     Progress.recentBoards.clear();
-    Progress.ratedBoards.clear();
     ProgressStore::LoadProgress();
     MendProgress();
 }

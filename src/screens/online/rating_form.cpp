@@ -7,7 +7,6 @@
 #include "data/state/visited_board.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
-#include "save/progress_store.h"
 #include "screens/online/shared_play.h"
 #include "ui/chosen_mark.h"
 #include "ui/scene_parts.h"
@@ -27,12 +26,6 @@ COMPONENT(RatingForm)
 
 namespace {
 
-constexpr const char* isRated = "You have rated it already.";
-
-bool IsRated() {
-    return Progress.ratedBoards.Contains(Visiting.id);
-}
-
 bool IsCampaign() {
     return InPlay.mode == Modes::Campaign;
 }
@@ -51,7 +44,6 @@ void RatingForm::Start() {
     const std::string& text = IsCampaign() ? ToOpen.campaignText : ToOpen.startText;
     if (const auto played = ReadShared(entry, text)) board->Show(*played);
     if (IsCampaign()) Write(heading, "How do you like this campaign?");
-    if (IsRated()) Write(notice, isRated);
 }
 
 void RatingForm::End(const char* sound, const std::string& words) {
@@ -64,6 +56,7 @@ void RatingForm::End(const char* sound, const std::string& words) {
 
 void RatingForm::SetStars(int count) {
     AudioKit::Play("click");
+    if (count == 1 && rating.stars == 1) count = 0; // a second press takes the only star away
     rating.stars = count;
     Write(notice, "");
     for (int i = 0; i < stars.Count(); ++i) {
@@ -83,8 +76,6 @@ void RatingForm::ToggleTag(int tag) {
 }
 
 void RatingForm::SendRating() {
-    if (IsRated()) return End("refuse", isRated);
-    if (rating.stars == 0) return End("refuse", "Choose your stars first.");
     waiting->SetActive(true);
     StartCoroutine(Send());
 }
@@ -92,10 +83,6 @@ void RatingForm::SendRating() {
 Coroutine RatingForm::Send() {
     auto reply = co_await OnlineService::Rate(rating);
     const bool sent = reply.error.empty() && reply.text.empty();
-    if (sent) {
-        Progress.ratedBoards.Add(Visiting.id);
-        ProgressStore::SaveProgress();
-    }
     End(sent ? "success" : "refuse", sent ? "Thank you!" : OnlineService::Refusal(reply));
 }
 

@@ -17,8 +17,8 @@ public:
     Ref<KitTextLabel> heading, notice;
 
     void Start() override;
-    void SetStars(int count);
-    void ToggleTag(int tag); // two at most
+    void SetStars(int count); // 0 to 5
+    void ToggleTag(int tag);  // two at most
     void SendRating();
     void PlayNext(); // from the service, or from the player's own list
 

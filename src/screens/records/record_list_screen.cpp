@@ -37,7 +37,7 @@ COMPONENT(RecordListScreen)
     .field("emptyWords", &RecordListScreen::emptyWords)
     .field("clearButton", &RecordListScreen::clearButton)
     .field("clearPanel", &RecordListScreen::clearPanel)
-    .field("startButton", &RecordListScreen::startButton)
+    .field("startPanel", &RecordListScreen::startPanel)
     .field("sheetAnchor", &RecordListScreen::sheetAnchor)
     .message("ShowCourse", &RecordListScreen::ShowCourse)
     .message("ShowDetails", &RecordListScreen::ShowDetails)
@@ -45,6 +45,7 @@ COMPONENT(RecordListScreen)
     .message("ShowAllPlayers", &RecordListScreen::ShowAllPlayers)
     .message("AskToClear", &RecordListScreen::AskToClear)
     .message("Clear", &RecordListScreen::Clear)
+    .message("AskToStart", &RecordListScreen::AskToStart)
     .message("StartRun", &RecordListScreen::StartRun)
     .message("GoBack", &RecordListScreen::GoBack);
 
@@ -76,8 +77,6 @@ void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
     for (const auto& tab : {normalTab, hardTab}) Show(tab, Progress.hardCourseOpen);
     hardCourse = Progress.newRecordPending ? Progress.newRecordHard : Progress.chosen.hard;
-    if (KeptGames::HasAny({Modes::Quest}))
-        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Continue");
     Fill();
 }
 
@@ -167,14 +166,20 @@ void RecordListScreen::Clear() {
     Fill();
 }
 
-void RecordListScreen::StartRun() {
+void RecordListScreen::AskToStart() {
     if (!Progress.questOpen) {
         AudioKit::Play("refuse");
         return;
     }
+    if (!KeptGames::HasAny({Modes::Quest})) return StartRun();
+    AudioKit::Play("click");
+    Panels::Open({.object = startPanel});
+}
+
+void RecordListScreen::StartRun() {
     AudioKit::Play("open");
     PlayAsChosen(QuestRules);
-    OpenBoard(QuestRules, KeptGames::HasAny({Modes::Quest}) ? BoardStart::AsLeft : BoardStart::NewRun);
+    OpenBoard(QuestRules, BoardStart::NewRun);
 }
 
 void RecordListScreen::GoBack() {

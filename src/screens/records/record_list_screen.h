@@ -22,7 +22,7 @@ public:
     List<RecordRow> rows;
     Ref<StretchedSprite> window;
     Ref<GameObject> normalTab, hardTab;
-    Ref<GameObject> newMark, emptyWords, startButton, clearButton, clearPanel, sheetAnchor;
+    Ref<GameObject> newMark, emptyWords, startPanel, clearButton, clearPanel, sheetAnchor;
 
     void Start() override;
     void Update() override;
@@ -34,6 +34,7 @@ public:
     void ShowAllPlayers();     // their best scores
     void AskToClear();
     void Clear();
+    void AskToStart(); // only if an unfinished run would be lost
     void StartRun();
     void GoBack();
 

@@ -3,13 +3,12 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "data/state/in_play.h"
-#include "data/state/stories_told.h"
+#include "data/state/player_progress.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "save/progress_store.h"
 
-#include <algorithm>
 #include <utility>
 
 COMPONENT(StageStoryScreen).inherits<StoryScreen>();
@@ -25,18 +24,18 @@ StoryPack StageStoryScreen::Find() {
 
 void StageStoryScreen::GoOn() {
     const int course = LevelLauncher::CourseInPlay();
-    StoriesTold[course] = std::max(StoriesTold[course], number);
+    if (number == LevelLauncher::Ending) Progress.endingsTold[course - 1] = true;
     if (number == LevelLauncher::Ending && !std::exchange(finished, true)) {
         ProgressStore::SaveProgress();
         return ShowFinish("The journey is over",
                           course == 1 ? "The land is open again, from the Green Fell to the Dusk. Want more? "
-                                        "Press the crown in the menu: the same journey by night."
+                                        "The same journey waits by night."
                                       : "By day and by night: nobody has ever gone further.",
                           "To the map");
     }
     ShowLoading();
     if (number == LevelLauncher::Ending)
-        LevelLauncher::ReturnToJourney();
+        LevelLauncher::OpenJourney();
     else
         LevelLauncher::LaunchTold();
 }
@@ -45,5 +44,5 @@ void StageStoryScreen::Leave() {
     AudioKit::Play("click");
     finished = true;
     if (number == LevelLauncher::Ending) return GoOn(); // it would begin again
-    LevelLauncher::ReturnToJourney();
+    LevelLauncher::OpenJourney();
 }
