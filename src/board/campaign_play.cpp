@@ -19,12 +19,6 @@ const std::string& TextAt(int place) {
     return text ? *text : none;
 }
 
-void BeginTest(const CampaignTextRecord& campaign, int won) {
-    PlayAsChosen(CampaignRules, PlayModes::CampaignEditor);
-    BeginCampaign(InPlay, campaign);
-    InPlay.campaign.place = won;
-}
-
 } // namespace
 
 bool CampaignPlay::IsOver() {
@@ -66,13 +60,10 @@ void CampaignPlay::Begin(const CampaignTextRecord& campaign, int builtIn) {
 }
 
 void CampaignPlay::TryStory(const CampaignTextRecord& campaign, int after) {
-    BeginTest(campaign, after);
+    PlayAsChosen(CampaignRules, PlayModes::CampaignEditor);
+    BeginCampaign(InPlay, campaign);
+    InPlay.campaign.place = after;
     TellStory();
-}
-
-void CampaignPlay::TryBoard(const CampaignTextRecord& campaign, int board) {
-    BeginTest(campaign, board - 1);
-    LeaveStory();
 }
 
 bool CampaignPlay::GoOn() {

@@ -6,9 +6,8 @@
 
 namespace CampaignPlay {
 void Begin(const CampaignTextRecord& campaign, int builtIn = -1); // starts with the introduction
-// For tests from the editor: begins as if all boards before were won.
+// For tests from the editor: begins with the story after this board, as if all boards up to it were won.
 void TryStory(const CampaignTextRecord& campaign, int after); // 0: the introduction
-void TryBoard(const CampaignTextRecord& campaign, int board);
 bool GoOn();      // continues the saved run; false: there is none that can be read
 void TellStory(); // the story after the board in play; if there is none, the next board opens
 void LeaveStory();

@@ -116,7 +116,6 @@ void BoardEditorScene::BeginBoard() {
 
 void BoardEditorScene::ShowNewBoard() {
     newPiecesMove = InPlay.mode == Modes::Journey;
-    stock.limited = true;
     monsters.Reset();
     items.Reset();
     view.ShowSize();
@@ -129,6 +128,7 @@ void BoardEditorScene::ShowBoard() {
     FindBosses();
     ground.Build();
     pieces.Build();
+    stock.limited = true;
     stock.CountBoard();
     tools.ShowMode();
     options.Refresh();

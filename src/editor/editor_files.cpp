@@ -148,7 +148,7 @@ void EditorFiles::TestBoard() {
     if (InPlay.level.note.empty()) InPlay.level.note = DefaultNoteText;
     if (!KeepOrSay()) return;
     ToOpen.recordName = workCopy;
-    leftToTryOut = {editor.stock.limited, editor.newPiecesMove};
+    movedBeforeTest = editor.newPiecesMove;
     AudioKit::Play("open");
     PrepareToLeave();
     PlayAsChosen(InPlay.Rules(), PlayModes::Editor);
@@ -156,10 +156,9 @@ void EditorFiles::TestBoard() {
 }
 
 void EditorFiles::ComeBack() {
-    const std::optional<Switches> before = std::exchange(leftToTryOut, std::nullopt);
-    if (!before) return;
-    editor.stock.limited = before->limited;
-    editor.newPiecesMove = before->newPiecesMove;
+    const std::optional<bool> moved = std::exchange(movedBeforeTest, std::nullopt);
+    if (!moved) return;
+    editor.newPiecesMove = *moved;
     if (!editor.stock.CanBeWon()) editor.Say("Nobody can win your board without a monster");
 }
 

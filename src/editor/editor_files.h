@@ -24,16 +24,12 @@ public:
     bool IsEmpty() const; // only the hero on plain ground
     bool IsSaved() const; // the player has saved exactly this board, or it is empty
     void TestBoard();
-    void ComeBack();   // restores the tools after a test
+    void ComeBack();   // after a test
     void OpenOnline(); // opens the boards of other players; the present board is kept
     void Leave();      // asks nothing
 
 private:
-    // The switches of the palettes, as they were before a test.
-    struct Switches {
-        bool limited, newPiecesMove;
-    };
-    static inline std::optional<Switches> leftToTryOut;
+    static inline std::optional<bool> movedBeforeTest; // the editor's newPiecesMove
 
     bool KeepOrSay();
     void LeaveTo(const std::string& scene);

@@ -107,11 +107,16 @@ void MonsterPalette::Reset() {
     if (InPlay.level.style == 0) chosenStyle = style;
 }
 
+int MonsterPalette::Kinds() const {
+    return MonsterKinds::Giant + (isSwitched ? InPlay.level.style : 2);
+}
+
 Piece MonsterPalette::Chosen() const {
     return Piece::OfMonster(kind, level, editor.newPiecesMove && kind != MonsterKinds::WallFace);
 }
 
 void MonsterPalette::Refresh() {
+    kind = std::min(kind, Kinds() - 1);
     level = editor.stock.FindLevel(std::min(level, editor.stock.Levels()), 1);
     carousel.Show(MonsterPicture(Wrapped(kind - 1, Kinds()), level), MonsterPicture(kind, level),
                   MonsterPicture(Wrapped(kind + 1, Kinds()), level));
@@ -153,14 +158,13 @@ void MonsterPalette::StepLevel(int step) {
 void MonsterPalette::ToggleBoss(int style) {
     const int before = InPlay.level.style;
     chosenStyle = before == 0 ? style : 0;
+    isSwitched = true;
     editor.ShowBoard();
     if (InPlay.level.style == before) {
         AudioKit::Play("refuse");
         return editor.Say("The boss on your board brings this look");
     }
     AudioKit::Play("click");
-    kind = std::min(kind, Kinds() - 1);
-    Refresh();
 }
 
 // ---- items ----

@@ -59,12 +59,14 @@ public:
 
     void StepKind(int step);
     void StepLevel(int step);
-    void ToggleBoss(int style);                             // adds or removes one of the two great bosses
-    int Kinds() const { return chosenStyle == 1 ? 9 : 10; } // the lord of fire excludes the last boss
-    int chosenStyle = 0;                                    // the look of the board without a great boss
+    void ToggleBoss(int style); // adds or removes one of the two great bosses
+    // The great bosses are offered until one of their switches is pressed, then only on boards of their look.
+    int Kinds() const;
+    int chosenStyle = 0; // the look of the board without a great boss
 
 private:
     int kind = 0, level = 1;
+    bool isSwitched = false;
 };
 
 class ItemPalette : public PiecePalette {

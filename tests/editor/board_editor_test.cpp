@@ -3,6 +3,7 @@
 #include "data/state/cell_place.h"
 #include "data/state/editor_state.h"
 #include "data/state/in_play.h"
+#include "data/state/kinds.h"
 #include "data/state/player_progress.h"
 #include "data/state/player_settings.h"
 #include "editor/rewards.h"
@@ -193,12 +194,11 @@ TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
         return Editor().pieces.At({column, row})->transform.FindChild("Crown") != nullptr;
     };
     Do("key 3");
-    Tap("ExtraSetAButton");
-    Do("wait 20");
-    Tap("ExtraSetAButton");
     Tap(4, 4);
     EXPECT_TRUE(isCrowned(4, 4));
-    Do("key Up\nkey Left\nwait 2"); // the second level; before the first kind comes the last
+    Do("key Left\nwait 2"); // before the first kind comes the last
+    EXPECT_EQ(Editor().monsters.Chosen().kind, MonsterKinds::Shadow);
+    Do("key Up\nwait 2"); // the second level
     Tap(6, 6);
     EXPECT_TRUE(isCrowned(6, 6));
     EXPECT_FALSE(isCrowned(4, 4));
@@ -211,7 +211,12 @@ TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
     EXPECT_EQ(InPlay.level.style, 0) << "his halls go with him";
 
     Do("key 3");
-    Tap("ExtraSetBButton");
+    for (const auto& [button, kinds] :
+         {std::pair{"ExtraSetAButton", 9}, {"ExtraSetAButton", 8}, {"ExtraSetBButton", 10}}) {
+        Tap(button);
+        Do("wait 10"); // a button takes no second press at once
+        EXPECT_EQ(Editor().monsters.Kinds(), kinds);
+    }
     Tap(8, 8);
     Editor().files.Keep();
     ASSERT_TRUE(Editor().files.OpenKept());
@@ -256,7 +261,7 @@ TEST_F(EditorPlay, ABoardIsTriedOutByTheRulesItIsMadeFor) {
     for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
         SCOPED_TRACE(scene);
         const bool newPiecesMove = Editor().newPiecesMove = !Editor().newPiecesMove;
-        Editor().stock.limited = false;
+        Editor().ToggleLimits();
         Tap("TestButton");
         play->Frames(90);
         EXPECT_EQ(CurrentScene(), scene);
@@ -264,7 +269,7 @@ TEST_F(EditorPlay, ABoardIsTriedOutByTheRulesItIsMadeFor) {
         play->Frames(30);
         ASSERT_EQ(CurrentScene(), "BoardEditor");
         EXPECT_EQ(Editor().newPiecesMove, newPiecesMove);
-        EXPECT_FALSE(Editor().stock.limited);
+        EXPECT_TRUE(Editor().stock.limited);
         Tap("ModeIndicator");
         Tap("Entry2"); // the other one
     }
@@ -347,6 +352,7 @@ TEST_F(EditorPlay, AnotherBoardIsReplacedOnlyByASecondPress) {
 TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     Tap(5, 5);
     const std::string board = BoardText();
+    InPlay.level.title = "Cellar";
     Tap("MenuButton");
     Tap("SlotSaveButton");
     Do("tap 675 183\nwait 5"); // the first one, without a word
@@ -549,7 +555,7 @@ TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Begin();
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
     EXPECT_EQ(InPlay.level.merchants[0], record);
-    EXPECT_EQ(PieceAt({6, 6}).kind, 30);
+    EXPECT_EQ(PieceAt({6, 6}).kind, ItemKinds::Merchant);
 }
 
 TEST_F(EditorPlay, TellsOfAMonsterWhatTheBoardTells) {

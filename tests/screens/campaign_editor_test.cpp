@@ -190,6 +190,19 @@ TEST_F(CampaignMaking, NeitherADamagedBoardNorOnePressTakesWorkAway) {
     EXPECT_EQ(ReadCampaignText(CampaignWork::Load().text).levels.Count(), 2);
 }
 
+TEST_F(CampaignMaking, TheEndingNeedsTwoBoards) {
+    Tap("CampaignButton");
+    Tap("EditorButton");
+    for (const int place : {1, 5}) { // the first board; the ending
+        AddBoard("480 201");
+        TapAt(place == 1 ? board2 : theEnd);
+        TapAt(back);
+        play->Frames(40);
+        EXPECT_EQ(CampaignWork::Load().place, place);
+        Tap("EditorButton");
+    }
+}
+
 TEST_F(CampaignMaking, AnotherBoardIsTakenAfterACampaignWasOpened) {
     MakeTwoHills();
     TapAt(save);
@@ -234,6 +247,7 @@ TEST_F(CampaignMaking, ATrialBringsNothingIntoTheBoardEditor) {
     TapAt(board2);
     TapAt(tryIt);
     play->Frames(60);
+    Press(1, 120); // the story before it
     ASSERT_EQ(CurrentScene(), "CampaignBoard");
     Board::Instance->exit.Leave();
     play->Frames(30);
@@ -252,8 +266,10 @@ TEST_F(CampaignMaking, WhatIsInWorkIsKept) {
     TapAt(makeNew);
     TapAt(board2);
     TapAt(tryIt);
-    play->Frames(120);
-    ASSERT_EQ(CurrentScene(), "CampaignBoard") << "a board begins at once";
+    play->Frames(60);
+    ASSERT_EQ(CurrentScene(), "CampaignStory") << "what is told before it";
+    Press(1, 120);
+    ASSERT_EQ(CurrentScene(), "CampaignBoard");
     EXPECT_EQ(InPlay.campaign.place, 2);
     EXPECT_EQ(InPlay.hero.level, 1);
     EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign})) << "it is no run of his own";

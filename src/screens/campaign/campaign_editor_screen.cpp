@@ -133,6 +133,10 @@ void CampaignEditorScreen::DrawPlaces() {
                               : "     Story, " + ToText(pages) + (pages == 1 ? " page" : " pages");
         }
         if (Gui::ListRow(name, i == draft.chosen) == Gui::RowClick::None) continue;
+        if (place.kind == End && draft.chapters.Count() < CampaignDraft::FewestBoards) {
+            notice.Say("The ending needs two boards before it");
+            continue;
+        }
         draft.chosen = i;
         storyForm.Begin();
         notice.Clear(); // a question about another place must not count for this one
@@ -307,16 +311,15 @@ void CampaignEditorScreen::Save() {
     notice.Say("Saved. It is in the list of campaigns now.", false);
 }
 
-// Starts at the chosen place: a board at once, anything else with its story.
+// Starts with the chosen story, or with the one before the chosen board.
 void CampaignEditorScreen::Try() {
     if (!IsComplete()) return;
     if (!Keep()) return notice.Say("Can't keep it: the disk may be full");
     AudioKit::Play("open");
     const CampaignPlace& from = draft.Chosen();
-    if (from.kind == Board)
-        CampaignPlay::TryBoard(draft.Record(), from.board);
-    else
-        CampaignPlay::TryStory(draft.Record(), from.kind == End ? draft.chapters.Count() : from.board);
+    CampaignPlay::TryStory(draft.Record(), from.kind == End     ? draft.chapters.Count()
+                                           : from.kind == Board ? from.board - 1
+                                                                : from.board);
 }
 
 void CampaignEditorScreen::Publish() {

@@ -14,7 +14,7 @@ bool DrawCampaignHelp() {
         "every two levels more add a step.\n\n"
         "The hero keeps swords and shields: one of each on a board is plenty. So is one boss: it is "
         "a level stronger. All monsters of the highest level are bosses.\n\n"
-        "\"Try it from here\" shows the chosen story as it will look, and continues with the board after it.",
+        "\"Try it from here\" begins with the chosen story, or with the one before the chosen board.",
         {.size = 18, .wrap = true});
     return !Gui::CloseButton() && !Gui::EscapePressed();
 }

@@ -60,12 +60,6 @@ bool Field(float top, std::string& text, int longest, const char* hint) {
     return entered;
 }
 
-// An empty field keeps the present text.
-void TakeOver(std::string& text, const std::string& typed, const char* standIn) {
-    if (!TextRules::IsBlank(typed)) text = typed;
-    if (TextRules::IsBlank(text)) text = standIn;
-}
-
 } // namespace
 
 void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
@@ -110,8 +104,8 @@ void BoardSlotPanel::DrawSlot(int slot) {
 }
 
 void BoardSlotPanel::Save(int slot) {
-    TakeOver(InPlay.level.title, titles[slot], DefaultTitleText);
-    TakeOver(InPlay.level.note, notes[slot], DefaultNoteText);
+    InPlay.level.title = TextRules::IsBlank(titles[slot]) ? DefaultTitleText : titles[slot];
+    InPlay.level.note = TextRules::IsBlank(notes[slot]) ? DefaultNoteText : notes[slot];
     const BoardSlot before =
         std::exchange(Progress.slots[slot], BoardSlot{InPlay.level.title, InPlay.level.note});
     if (ProgressStore::SaveLevelRecord(GameData::SlotRecord(slot + 1))) {

@@ -1,6 +1,7 @@
 #include "screens/lists/file_list_panel.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/level_text.h"
 #include "data/levels/text_rules.h"
 #include "data/state/board_to_open.h"
 #include "data/state/editor_state.h"
@@ -15,6 +16,15 @@ COMPONENT(FileListPanel).field("saves", &FileListPanel::saves).message("OpenedBy
 namespace {
 
 constexpr int longestName = 20, longestNote = 99;
+
+// False: the file has an older version of the board in work. A board that was never named may be another one
+// than the last with the default name, and a board of another player may be called like an own one.
+bool IsOther(SavedFolder folder, const std::string& name) try {
+    return name != InPlay.level.title || name == DefaultTitleText ||
+           ReadLevelText(SavedTexts::Load(folder, name)).author != InPlay.level.author;
+} catch (const Failure&) {
+    return true; // it can't be read
+}
 
 } // namespace
 
@@ -80,8 +90,7 @@ void FileListPanel::Save() {
     if (TextRules::NameFailsPattern(name)) return notice.Say("A name can't contain | ~ ^ ` { } \\");
     if (TextRules::IsBlank(name)) return notice.Say("Give your board a name");
     if (TextRules::NameFailsPattern(note)) return notice.Say("The text can't contain | ~ ^ ` { } \\");
-    // A board that was never named may be another one than the last with the default name.
-    const bool isOther = list.Has(name) && (name != InPlay.level.title || name == DefaultTitleText);
+    const bool isOther = list.Has(name) && IsOther(list.LastBoards(), name);
     if (isOther && !notice.Insists("Press again to replace \"" + name + "\"")) return;
     InPlay.level.title = name;
     if (!note.empty() || InPlay.level.note != DefaultNoteText) InPlay.level.note = note;
