@@ -137,13 +137,16 @@ TEST_F(Turns, WithoutDiceAreBlowsAtOnce) {
 
 TEST_F(Turns, PassBeforeAClosedDoor) {
     for (const char* row : {"@d..m", "@t..m"}) {
-        Open(row);
-        PoisonHero(InPlay, 4);
-        InPlay.monsters[0].state = MonsterStates::Watching;
-        InPlay.monsters[0].stateTurns = 1;
-        Go(2);
-        EXPECT_EQ(InPlay.hero.health, 500 - 4) << row;
-        EXPECT_EQ(InPlay.monsters[0].state, MonsterStates::Idle) << "the monsters have acted";
+        for (const RuleSet* rules : {&JourneyRules, &PuzzleRules}) {
+            Open(row, *rules);
+            PoisonHero(InPlay, 4);
+            InPlay.monsters[0].state = MonsterStates::Watching;
+            InPlay.monsters[0].stateTurns = 1;
+            Go(2);
+            EXPECT_EQ(InPlay.hero.health, 500 - 4) << row;
+            const bool hasActed = InPlay.monsters[0].state == MonsterStates::Idle;
+            EXPECT_EQ(hasActed, rules->monstersMove) << row;
+        }
     }
 }
 
@@ -156,13 +159,14 @@ TEST_F(Turns, EndWhereAMonsterAttacks) {
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
 }
 
-TEST_F(Turns, OnlyANewSignKeepsAMonsterFromAttacking) {
+TEST_F(Turns, AMonsterAttacksOnceThePanelIsClosed) {
     Open("@im");
-    for (const char* told : {"step arrives panel", "step arrives attacked before throw"}) {
+    for (const char* told : {"step arrives panel", "step arrives panel"}) { // a sign that he knows opens, too
         InPlay.hero.cell = {1, 2};
         InPlay.monsters[0].state = MonsterStates::Hunting;
         EXPECT_EQ(Go(2), told);
     }
+    EXPECT_EQ(Go(2), "waits arrives attacked before throw");
 }
 
 TEST_F(Turns, AFightFromAfarUncoversTheGroundBetween) {

@@ -52,11 +52,11 @@ Departure SetOut(Game& game, const List<GridPoint>& way) {
     const int last = way.Count() - 1;
     Departure departure = {.steps = deed == Deed::UseThing && !LetsIn(game, way.back()) ? last - 1 : last,
                            .opened = UncoverAlong(game, way)};
-    // The old fire does not hurt on the last step if a new one starts there. Water inside a wall can't put it
-    // out.
-    const int steps = departure.steps, burning = deed == Deed::WalkIntoFire ? steps - 1 : steps;
-    departure.ailments += TickPoison(game, steps);
-    departure.ailments += TickAtCell(game, way[deed == Deed::BreakWall ? steps - 1 : steps], burning);
+    // The last turn counts even if the hero stays before a closed door. The old fire does not hurt in it if a
+    // new one starts there. Water inside a wall can't put it out.
+    departure.ailments += TickPoison(game, last);
+    departure.ailments += TickAtCell(game, way[deed == Deed::BreakWall ? last - 1 : last],
+                                     deed == Deed::WalkIntoFire ? last - 1 : last);
     return departure;
 }
 

@@ -134,7 +134,7 @@ void TurnRunner::Wait() {
 }
 
 void TurnRunner::Stay(GridPoint cell) {
-    waited = true;
+    timePassed = true;
     AilmentTurn ailments = BeginTurn();
     ailments += TickAtCell(game, cell, 1);
     Suffer(ailments);
@@ -170,7 +170,7 @@ void TurnRunner::StepOnto(GridPoint cell, bool intoWall) {
     // A trap or fire hurts the hero before he uncovers cells, which heals him.
     const bool looksLater = HurtsAtOnce(game, cell);
     game.hero.cell = cell;
-    moved = true;
+    timePassed = true;
     Report(Stepped{cell, intoWall});
     const Uncovered uncovered = looksLater ? Uncovered() : UncoverAroundHero(game);
     LetMonstersAct(); // reported before the uncovered cells, so that hero and monsters move together
@@ -256,6 +256,7 @@ void TurnRunner::GoAtOnce(const List<GridPoint>& way) {
     const Thing thing = game.cells.things[cell];
     const bool letsIn = LetsIn(game, cell);
     const Departure departure = SetOut(game, way);
+    timePassed = true; // also before a closed door
     Suffer(departure.ailments);
     const int loss = deed == Deed::BreakWall ? BreakLoss(game) : 0;
     LoseHealth(game, loss, EndCauses::None);
@@ -298,7 +299,7 @@ void TurnRunner::StepAlong(const List<GridPoint>& way, int last, const List<Open
     tellOf(0, 0);
     for (int i = 1; i <= last; ++i) {
         game.hero.cell = way[i];
-        moved = true;
+        timePassed = true;
         Report(Stepped{way[i], game.cells.solid[way[i]]});
         tellOf(i, i);
     }
@@ -314,7 +315,7 @@ void TurnRunner::Report(const Uncovered& uncovered) {
 }
 
 void TurnRunner::Arrive() {
-    if (!waited && !moved) return;
+    if (!timePassed) return;
     turn.Add(Arrived{TakeWayLosses(game), regained, UncoverAroundHero(game)});
 }
 
@@ -342,11 +343,10 @@ bool TurnRunner::ReadSign(const Thing& thing) {
 }
 
 // Continues after the cell was used: opens its panel, jumps through its portal, or starts the fight with an
-// attacker.
+// attacker. Panels and portals come first: the monster then attacks after the hero's next step.
 void TurnRunner::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
-    const bool knowsSign = ReadSign(thing); // it keeps no monster from attacking
-    if (HasPanel(thing.kind) && !(knowsSign && attacker)) return Report(ReachedPlace{cell, thing, knowsSign});
+    if (HasPanel(thing.kind)) return Report(ReachedPlace{cell, thing, ReadSign(thing)});
     const std::optional<GridPoint> goal = PortalBeyond(game, thing.kind);
     if (!goal) return FightAttacker();
     JumpTo(*goal);

@@ -66,7 +66,7 @@ private:
     void Report(const Uncovered& uncovered);
 
     Game& game;
-    bool waited = false, moved = false; // both false: no time has passed
+    bool timePassed = false; // false: health lost to ailments is not taken yet
     int regained = 0;
     std::optional<GridPoint> attacker; // cell of the monster that stopped the hero
 };
