@@ -226,6 +226,7 @@ List<BoardField> BoardFields(KeptBoard& board) {
         {Value("RunDamageDealt", game.run.damageDealt),                                                         No,      No,      IfSaved, IfSaved},
         {Value("RunDamageTaken", game.run.damageTaken),                                                         No,      No,      IfSaved, IfSaved},
         {Value("GrowsMost", game.hero.growsMost),                                                               IfSaved, IfSaved, IfSaved, IfSaved},
+        {Value("VenomDoublings", game.hero.venomDoublings),                                                     IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("CaughtFire", game.hero.caughtFire),                                                             IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("EndCause", game.run.endCause),                                                                  No,      No,      IfSaved, IfSaved},
         {AsList("Fight", toOpen.monsters.fight),                                                                IfSaved, IfSaved, IfSaved, IfSaved},

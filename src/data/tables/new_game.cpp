@@ -98,7 +98,7 @@ void MendRun() {
         {&Hero::skillTree, 0, 2},         {&Hero::skillTier, 0, 4},    {&Hero::coins, 0, 999},
         {&Hero::skillPoints, 0, 999},     {&Hero::healPotions, 0, 20}, {&Hero::energyPotions, 0, 20},
         {&Hero::action, 0, 20},           {&Hero::diceSetRow, 0, 1},   {&Hero::poisonDoses, 0, 999},
-        {&Hero::poisonStrength, 0, 9999}, {&Hero::burnTurns, 0, 99},
+        {&Hero::poisonStrength, 0, 9999}, {&Hero::burnTurns, 0, 99},   {&Hero::venomDoublings, 0, 20},
     };
     static constexpr Range<Game> ofGame[] = {
         {&Game::world, 1, 5},

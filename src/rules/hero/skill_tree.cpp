@@ -68,8 +68,13 @@ bool HasLearned(const Game& game, int skill) {
 }
 
 bool TakesSecondAway(const Game& game, int skill) {
-    return CanLearn(game, skill) && ((skill == Skills::MoreHealth && game.hero.resistsPoison) ||
-                                     (skill == Skills::Presence && game.hero.resistsWeakening));
+    if (!CanLearn(game, skill)) return false;
+    switch (skill) {
+    case Skills::MoreHealth: return game.hero.resistsPoison;
+    case Skills::Presence: return game.hero.resistsWeakening;
+    case Skills::Menace: return game.hero.monsterAttackMalus > 1;
+    default: return false;
+    }
 }
 
 Sale BuyCure(Game& game) {
