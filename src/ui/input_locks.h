@@ -19,6 +19,7 @@ public:
     // Holds the lock until this button is released.
     void HoldUntilRelease(const std::string& button);
     void Clear();
+    bool IsHeldBy(LockHolder holder) const { return (holders & Bit(holder)) != 0; }
     explicit operator bool() const;
 
 private:

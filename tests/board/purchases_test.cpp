@@ -92,10 +92,13 @@ TEST_F(Purchases, PotionsHelpAFifthInAFight) {
     EXPECT_EQ(Buy(Potion::BigHeal), 100);
     EXPECT_EQ(Buy(Potion::BigHeal), 0);
     EXPECT_EQ(healed(Potion::Health), 20);
-    InPlay.hero.healPotions = 3;
+    InPlay.hero.healPotions = 4;
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     EXPECT_EQ(healed(Potion::Health), 4) << "he has won, but still looks at the fight";
     InputLocks::PathLocked.Release(LockHolder::Fight);
+    InputLocks::PathLocked.Hold(LockHolder::Teleport);
+    EXPECT_EQ(healed(Potion::Health), 20);
+    InputLocks::PathLocked.Release(LockHolder::Teleport);
     InPlay.fight.on = true;
     EXPECT_EQ(healed(Potion::Health), 4);
     InPlay.hero.health = InPlay.hero.healthMax;
@@ -192,6 +195,8 @@ TEST_F(Purchases, AFirstSkillLearnedAgainAddsUp) {
     EXPECT_EQ(InPlay.hero.poisonAttackDamage, 4 * venom);
     GrowByLevel(InPlay);
     EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * venom) << "until his next level";
+    for (const int skill : {18, 19, 16}) Learn(skill);
+    EXPECT_TRUE(TakesSecondAway(InPlay, 18)) << "less smoke than he has";
 
     Prepare();
     for (const int skill : {0, 1, 2}) Learn(skill);

@@ -5,13 +5,14 @@
 #include "data/state/in_play.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "ui/input_locks.h"
 
 MODULE(Potions).message("Use", &Potions::Use);
 
 void Potions::Use(Potion potion) {
     board.mover.Settle();
     if (InPlay.hero.health <= 0) return;
-    const int amount = Drink(InPlay, potion, board.FightActive());
+    const int amount = Drink(InPlay, potion, InputLocks::PathLocked.IsHeldBy(LockHolder::Fight));
     if (amount == 0) {
         AudioKit::Play("refuse");
         return;
