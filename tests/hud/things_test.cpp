@@ -139,8 +139,9 @@ TEST(Things, PoisonIsToldAsHeWillFeelIt) {
         BeginInSecondWorld();
         InPlay.hero.resistsPoison = resists;
         const std::string card = WordsAbout({.kind = HeldKinds::Flask, .item = venom, .identified = true});
-        Flasks::Drink(InPlay, venom);
-        EXPECT_EQ(card, "Poison! You lose " + ToText(PoisonDose(InPlay)) + " health each turn");
+        const int loss = -Flasks::Drink(InPlay, venom).health;
+        EXPECT_EQ(card, "Poison! It costs you " + ToText(loss) + " health, and " +
+                            ToText(PoisonDose(InPlay)) + " more each turn");
     }
 }
 

@@ -359,7 +359,7 @@ void BagPanel::Identify() {
     if (!item) return Refuse("Pick up an item first");
     const Sale sale = PayToIdentify(InPlay, *item, prices);
     if (sale == Sale::NotToBeHad) return Explain("Already identified");
-    if (sale == Sale::TooDear) return Refuse("Not enough coins");
+    if (sale == Sale::TooDear) return Explain("Not enough coins");
     AudioKit::Play("identify");
     Learn(*item);
     StatusPanel::Instance->hero.Refresh();
@@ -371,7 +371,7 @@ void BagPanel::LiftCurse() {
     if (!item) return Refuse("Pick up an item first");
     const Sale sale = PayToLiftCurse(InPlay, *item, prices);
     if (sale == Sale::NotToBeHad) return Explain("There is no curse on it");
-    if (sale == Sale::TooDear) return Refuse("Not enough skill points");
+    if (sale == Sale::TooDear) return Explain("Not enough skill points");
     AudioKit::Play("uncurse");
     Change([&] { FreeOfCurse(InPlay, picked); });
     PutBack();

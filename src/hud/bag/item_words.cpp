@@ -71,8 +71,9 @@ std::string AboutFlask(int flask) {
                " health";
     case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening(InPlay)) + "%";
     case 6: {
-        const int loss = PoisonLoss(InPlay, BalanceOf(InPlay).poisonStrength[3 * World()]);
-        return "Poison! You lose " + ToText(loss) + " health each turn";
+        const int later = PoisonLoss(InPlay, BalanceOf(InPlay).poisonStrength[3 * World()]);
+        return "Poison! It costs you " + ToText(BalanceOf(InPlay).poisonTrapDamage[World()]) +
+               " health, and " + ToText(later) + " more each turn";
     }
     case 7: return "Attack +10%";
     default: return "Defence +10%";
