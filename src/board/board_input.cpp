@@ -8,7 +8,7 @@
 #include "engine/controls/gui.h"
 #include "engine/input/input.h"
 #include "hud/panel/status_panel.h"
-#include "rules/hero/energy_skills.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/turn/turn.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -130,12 +130,17 @@ void BoardInput::HandleCommandKeys() {
     }
 }
 
-// Acts at once, like a second press on the cell. In a fight only a key towards the monster strikes.
-void BoardInput::ActOnStepKey(GridPoint cell) {
-    const bool fights = InPlay.fight.on;
+// In a fight a step key strikes if it points towards a monster, even if the hero fights another one.
+static bool PointsAtMonster(GridPoint cell) {
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
-    if (fights && step.x * foe.x + step.y * foe.y <= 0) return board.Refuse("hud/fight-notice");
-    if (!fights && WouldKillHero(InPlay, cell))
+    const Monster* beside = InPlay.MonsterAt(cell);
+    return step.x * foe.x + step.y * foe.y > 0 || (beside && !IsInDisguise(InPlay, *beside));
+}
+
+// Acts at once, like a second press on the cell.
+void BoardInput::ActOnStepKey(GridPoint cell) {
+    if (InPlay.fight.on && !PointsAtMonster(cell)) return board.Refuse("hud/fight-notice");
+    if (!InPlay.fight.on && WouldKillHero(InPlay, cell))
         board.pointer.PointAt(cell); // shows why the board asks
     else
         board.pointer.Forget();

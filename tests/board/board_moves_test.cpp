@@ -207,18 +207,21 @@ TEST_F(BoardMoves, AStepKeyAsksBeforeHisEnd) {
 }
 
 TEST_F(BoardMoves, AStepKeyActsAtOnce) {
-    Open({"......", ".@#m..", "......"}, {{'m', "mon_0_9_0"}});
+    Open({"..m...", ".@#m..", "......"}, {{'m', "mon_0_9_0"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     play.Do("key Right\nwait 30");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
     EXPECT_FALSE(InPlay.cells.solid[3][2]);
     play.Do("key Right\nwait 30");
     ASSERT_TRUE(InPlay.fight.on);
-    const int health = InPlay.foe.health;
+    int health = InPlay.foe.health;
     play.Do("key Left\nwait 2");
     EXPECT_EQ(InPlay.foe.health, health) << "there is nobody";
-    play.Do("key Right\nwait 2");
-    EXPECT_LT(InPlay.foe.health, health) << "a blow";
+    for (const char* key : {"key Right", "key Up"}) { // one at a time, whichever he turns to
+        play.Do(std::string(key) + "\nwait 2");
+        EXPECT_LT(InPlay.foe.health, health) << key;
+        health = InPlay.foe.health;
+    }
 
     Open({".....", ".@*..", "....."});
     play.Do("key Right\nwait 30");
