@@ -1,5 +1,6 @@
 #include "board/kinds/journey_board.h"
 #include "board/level_launcher.h"
+#include "board/restarts.h"
 #include "board/view/board_view.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
@@ -267,6 +268,23 @@ TEST_F(JourneyWayTest, ItemsOfTheBoardThatIsGivenUpAreKept) {
         play.Frames(90);
         EXPECT_EQ(InPlay.hero.bag.items.Count(), items);
     }
+}
+
+// The same when the window closes at the panel of the defeat.
+TEST_F(RestartTest, ItemsOfAnOwnSaveOutliveADefeat) {
+    StartProgram();
+    LevelLauncher::Launch(1, 3);
+    play->Frames(90);
+    Panels::CloseAll();
+    InPlay.hero.bag.items = {{.kind = HeldKinds::Flask, .item = 2, .cell = 1}};
+    Board::Instance->exit.SaveInPlace();
+    InPlay.hero.health = 0;
+    As<JourneyBoard>(Board::Instance)->Refresh();
+    play->Frames(400);
+    StartProgram();
+    LevelLauncher::Launch(1, 4);
+    play->Frames(90);
+    EXPECT_EQ(InPlay.hero.bag.items.Count(), 1);
 }
 
 TEST_F(JourneyWayTest, DiceAreChangedWhileTheBoardWaits) {
