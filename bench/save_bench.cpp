@@ -41,7 +41,7 @@ void MeasureSaving(BenchTable& table) {
     Files::SetDataFolder(folder);
     FillProgress();
     ProgressStore::SaveProgress();
-    std::string bytes = ProgressStore::ProgressFile();
+    std::string bytes = ProgressStore::AsFile();
     table.Compare(
         "progress saved",
         [] {

@@ -17,6 +17,11 @@ namespace {
 using GuardedFiles::Kept;
 
 std::function<void(Kept, const std::string&)> listener;
+std::function<void(const std::string&)> listenerToCopies;
+
+void TellOfCopy(const std::string& path) {
+    if (listenerToCopies && !path.empty()) listenerToCopies(path);
+}
 
 // The progress has some of these, so every build must calculate the same.
 std::uint64_t FingerprintOf(std::string_view content) {
@@ -24,10 +29,19 @@ std::uint64_t FingerprintOf(std::string_view content) {
 }
 const std::uint64_t nothing = FingerprintOf(""); // there is no file, or nobody knows what it holds
 
-// The content of a file, as far as the game knows it.
+// What the game knows of a file since it began to use it. An older content of its own counts, too: a disk may
+// have been away for a while, or a backup was put back.
 struct Known {
-    std::uint64_t content = nothing; // as the game last found, read or wrote it
-    bool isRead = true;              // false: something in it could not be read
+    List<std::uint64_t> contents = {}; // fingerprints, the newest at the end; empty: there is no file
+    bool isRead = true;                // false: something in it could not be read
+
+    explicit Known(std::string_view content = "") {
+        if (!content.empty()) contents.Add(FingerprintOf(content));
+    }
+    bool Has(std::string_view content) const {
+        return content.empty() || contents.Contains(FingerprintOf(content));
+    }
+    std::uint64_t Last() const { return contents.empty() ? nothing : contents.back(); }
 };
 std::map<std::string, Known> known; // by file
 
@@ -40,8 +54,9 @@ std::map<std::string, Waiting> waiting; // by file
 
 struct Written {
     std::uint64_t content = 0;
-    bool isOther = false;     // nothing was written: there is a content that the game doesn't know
-    std::string trouble = {}; // in words for the player; empty: none
+    bool isOther = false; // nothing was written: there is a content that the game doesn't know
+    std::string copy;     // path of what was there before, if that had to be kept
+    std::string trouble;  // in words for the player; empty: none
 };
 
 // The one file that is being written in the background. Call FinishBackground before you use any file.
@@ -67,10 +82,11 @@ std::string ReadPatiently(const SaveKitSettings& settings) {
 
 // Reads a file that the game is going to use.
 std::string TakeUp(const std::string& file) {
-    const Known before = std::exchange(known[file], {}); // if it can't be read, nobody knows what is there
+    const Known before =
+        std::exchange(known[file], Known()); // if it can't be read, nobody knows what is there
     std::string content = ReadPatiently(SaveKitSettings(file));
-    const std::uint64_t found = FingerprintOf(content);
-    known[file] = {found, before.isRead || found != before.content};
+    Known& now = known[file] = Known(content);
+    now.isRead = before.isRead || now.Last() != before.Last();
     return content;
 }
 
@@ -89,44 +105,54 @@ std::string InPlainWords(const Failure& reason) {
 }
 
 // `sparesOther`: leaves a file alone whose content the game doesn't know. Otherwise that is copied.
-Written Put(const SaveKitSettings& settings, const List<std::string>& entries, const Known& before,
-            bool sparesOther) {
+void Put(const SaveKitSettings& settings, const List<std::string>& entries, const Known& before,
+         bool sparesOther, Written& written) {
     std::string old;
     try {
         old = ReadPatiently(settings);
     } catch (const FileError& error) {
-        if (sparesOther && before.content == nothing)
+        if (sparesOther && before.contents.empty())
             throw FileError(std::string("what is there can't be read: ") + error.what());
-        SaveKitStorage::SetAside(settings);
+        written.copy = SaveKitStorage::SetAside(settings);
     }
-    const bool isOther = !old.empty() && FingerprintOf(old) != before.content;
-    if (isOther && sparesOther) return {.isOther = true};
+    const bool isOther = !before.Has(old);
+    written.isOther = isOther && sparesOther;
+    if (written.isOther) return;
     auto all = !isOther && before.isRead ? EntriesIn(old) : nullptr;
     const bool losesSome = !all && !old.empty();
     if (!all) all = std::make_unique<SaveKitEntries>("");
     for (const std::string& entry : entries) all->Put(entry);
     const std::string content = all->Content();
     if (content != old) {
-        if (losesSome) SaveKitStorage::CopyAside(settings, old);
+        if (losesSome) written.copy = SaveKitStorage::CopyAside(settings, old);
         SaveKitStorage::Write(settings, content);
     }
-    return {.content = FingerprintOf(content)};
+    written.content = FingerprintOf(content);
 }
 
 // Runs in the background, so it must not use any state that the game changes.
 Written Write(const SaveKitSettings& settings, const List<std::string>& entries, const Known& before,
               bool sparesOther = false) {
+    Written written;
     try {
-        return Put(settings, entries, before, sparesOther);
+        Put(settings, entries, before, sparesOther, written);
     } catch (const Failure& reason) {
         Log::Error(settings.file.relativePath + " was not saved: " + reason.what());
-        return {.trouble = InPlainWords(reason)};
+        written.trouble = InPlainWords(reason);
     }
+    return written;
+}
+
+void Know(const std::string& file, const Written& written) {
+    Known& now = known[file];
+    if (now.Last() != written.content) now.contents.Add(written.content);
+    now.isRead = true;
+    TellOfCopy(written.copy);
 }
 
 bool Conclude(const std::string& file, Waiting kept, const Written& written) {
     if (written.trouble.empty()) {
-        known[file] = {written.content};
+        Know(file, written);
         waiting.erase(file);
         return true;
     }
@@ -177,6 +203,10 @@ void Listen(std::function<void(Kept, const std::string&)> newListener) {
     listener = std::move(newListener);
 }
 
+void ListenToCopies(std::function<void(const std::string&)> newListener) {
+    listenerToCopies = std::move(newListener);
+}
+
 bool Save(Kept what, const std::string& file, List<std::string> entries, std::function<bool()> goOn) {
     FinishBackground();
     writtenLast.erase(file);
@@ -220,14 +250,18 @@ bool SaveWaiting() {
 }
 
 void SaveOrThrow(const std::string& file, const std::string& entry) {
-    StopWaiting(file);
-    known[file] = {Put(SaveKitSettings(file), {entry}, known[file], false).content};
+    FinishBackground();
+    Written written;
+    Put(SaveKitSettings(file), {entry}, known[file], false, written);
+    StopWaiting(file); // it is older
+    Know(file, written);
 }
 
 void Copy(const std::string& from, const std::string& to) {
-    const std::string content = TakeUp(from);
+    if (SaveKitApi::Exists(to)) throw FileAccessDenied(to + " exists already");
+    const std::string content = ReadPatiently(SaveKitSettings(from));
     SaveKitStorage::Write(SaveKitSettings(to), content);
-    known[to] = {FingerprintOf(content)};
+    known[to] = Known(content);
 }
 
 void StopWaiting(const std::string& file) {
@@ -241,7 +275,7 @@ bool Exists(const std::string& file) {
     if (waiting.contains(file)) return true;
     try {
         if (!known.contains(file))
-            known[file] = {FingerprintOf(SaveKitStorage::Read(SaveKitSettings(file)).value_or(""))};
+            known[file] = Known(SaveKitStorage::Read(SaveKitSettings(file)).value_or(""));
     } catch (const FileError&) {
         return true;
     }
@@ -249,7 +283,7 @@ bool Exists(const std::string& file) {
 }
 
 std::uint64_t Fingerprint(const std::string& file) {
-    return Exists(file) && !waiting.contains(file) ? known[file].content ^ FingerprintOf(file) : 0;
+    return Exists(file) && !waiting.contains(file) ? known[file].Last() ^ FingerprintOf(file) : 0;
 }
 
 std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
@@ -266,7 +300,7 @@ std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
         if (entries->IsTruncated()) Log::Warning("the end of " + file + " is missing");
         return entries;
     } catch (const SaveKitCorruptDataException&) {
-        SaveKitStorage::SetAside(SaveKitSettings(file));
+        TellOfCopy(SaveKitStorage::SetAside(SaveKitSettings(file)));
         return nullptr;
     }
 }
@@ -286,18 +320,21 @@ std::unique_ptr<SaveKitEntries> Rescue(const std::string& file) {
 void PutAside(const std::string& file) {
     StopWaiting(file);
     Try(file + " stays where it is", [&] {
-        if (SaveKitApi::Exists(file)) SaveKitStorage::SetAside(SaveKitSettings(file));
-        known[file] = {};
+        if (SaveKitApi::Exists(file)) TellOfCopy(SaveKitStorage::SetAside(SaveKitSettings(file)));
+        known[file] = Known();
     });
+}
+
+void KeepBeside(const std::string& file, const std::string& content) {
+    TellOfCopy(SaveKitStorage::CopyAside(SaveKitSettings(file), content));
 }
 
 void Delete(const std::string& file) {
     StopWaiting(file);
-    const Known before = std::exchange(known[file], {});
+    const Known before = std::exchange(known[file], Known());
     bool isKnown = false;
-    Try(file + " is not deleted", [&] {
-        isKnown = before.isRead && FingerprintOf(ReadPatiently(SaveKitSettings(file))) == before.content;
-    });
+    Try(file + " is not deleted",
+        [&] { isKnown = before.isRead && before.Has(ReadPatiently(SaveKitSettings(file))); });
     if (!isKnown) return PutAside(file);
     SaveKitApi::Delete(file);
 }

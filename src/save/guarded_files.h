@@ -1,8 +1,8 @@
 // Reads and writes the player's files so that neither damage, a full disk nor another program loses data.
 //
-// The game knows the content that it last found, read or wrote in each file. If there is anything else when
-// it writes or deletes, from a disk that was mounted late or from another computer, that is kept beside the
-// file. So is a file of which something could not be read.
+// The game knows every content that it has found, read or written in a file since it began to use it. If
+// there is anything else when it writes or deletes, from a disk that was mounted late or from another
+// computer, that is kept beside the file. So is a file of which something could not be read.
 #pragma once
 
 #include "data/state/player_progress.h"
@@ -19,6 +19,8 @@ bool Try(const std::string& failure, const std::function<void()>& action);
 // What the game saves by itself. The player is told if that fails, and why.
 enum class Kept { Progress, Board, Campaign };
 void Listen(std::function<void(Kept what, const std::string& trouble)> listener);
+// The player is also told where to find a file that could not be used or had to make room.
+void ListenToCopies(std::function<void(const std::string& path)> listener);
 
 // Writes the entries to the file in one step; its other entries stay. False: that failed. Then it keeps the
 // entries and tries again later, and all functions here treat them as if they were in the file.
@@ -34,7 +36,7 @@ void StopWaiting(const std::string& file); // gives up what is waiting for this 
 
 // For what the player saves himself: nothing waits. Throws FileError.
 void SaveOrThrow(const std::string& file, const std::string& entry);
-void Copy(const std::string& from, const std::string& to); // to a free name; throws FileError
+void Copy(const std::string& from, const std::string& to); // throws FileError, also if `to` exists
 
 // The first look makes the present content known. So look before the player decides to replace it.
 bool Exists(const std::string& file);
@@ -46,7 +48,9 @@ std::unique_ptr<SaveKitEntries> Read(const std::string& file);
 // The same, but returns all undamaged entries of a damaged file.
 std::unique_ptr<SaveKitEntries> Rescue(const std::string& file);
 void PutAside(const std::string& file); // renames a file that can't be used, so that it can still be examined
-void Delete(const std::string& file);   // also gives up what is waiting for this file
+// Saves something beside the file that would have been its next content. Throws FileError.
+void KeepBeside(const std::string& file, const std::string& content);
+void Delete(const std::string& file); // also gives up what is waiting for this file
 
 // Reads a value of this file and returns a function that stores it in its member. If the value can't be read,
 // logs that, and the member keeps its value.

@@ -11,8 +11,20 @@
 
 static constexpr std::string_view boardEnding = ".board", progressEnding = ".progress";
 
-static std::string PlayerWith(const std::string& progress) {
-    return NameOfFile(progress.substr(0, progress.size() - progressEnding.size()));
+// Whose progress is on this machine. The newest file comes first.
+static List<std::string> Players() {
+    List<std::pair<std::filesystem::file_time_type, std::string>> files;
+    if (!Files::FolderExists(Files::DataFolder())) return {};
+    for (const std::string& file : SaveKitApi::ListFiles("")) {
+        if (!file.ends_with(progressEnding)) continue;
+        std::error_code gone;
+        files.Add({std::filesystem::last_write_time(Files::DataFolder() + "/" + file, gone),
+                   NameOfFile(file.substr(0, file.size() - progressEnding.size()))});
+    }
+    std::ranges::sort(files, std::greater());
+    List<std::string> players;
+    for (const auto& [changed, player] : files) players.Add(player);
+    return players;
 }
 
 std::string PlayerFiles::ProgressOf(const std::string& account) {
@@ -39,18 +51,8 @@ bool PlayerFiles::HasProgress(const std::string& account) {
 }
 
 std::optional<std::string> PlayerFiles::WhoPlayedLast() {
-    std::optional<std::string> account;
-    std::filesystem::file_time_type newest;
-    if (!Files::FolderExists(Files::DataFolder())) return account;
-    for (const std::string& file : SaveKitApi::ListFiles("")) {
-        if (!file.ends_with(progressEnding)) continue;
-        std::error_code gone;
-        const auto changed = std::filesystem::last_write_time(Files::DataFolder() + "/" + file, gone);
-        if (account && changed < newest) continue;
-        account = PlayerWith(file);
-        newest = changed;
-    }
-    return account;
+    const List<std::string> players = Players();
+    return players.empty() ? std::nullopt : std::optional(players[0]);
 }
 
 // The account in a progress of an older version, which lacks the shown name. Empty: it is a newer one.
@@ -63,16 +65,18 @@ static std::string AccountInOld(const std::string& progress) try {
 }
 
 void PlayerFiles::RenameOldFiles(std::string& player) {
-    if (!Files::FolderExists(Files::DataFolder())) return;
-    for (const std::string& file : SaveKitApi::ListFiles("")) {
-        if (!file.ends_with(progressEnding)) continue;
-        const std::string shownName = PlayerWith(file), account = AccountInOld(file);
+    // An account may have two files, if the power failed while it got another shown name. The one that was
+    // played last counts, then the newer one.
+    List<std::string> players = Players();
+    std::ranges::stable_partition(players, [&](const std::string& each) { return each == player; });
+    for (const std::string& shownName : players) {
+        const std::string file = ProgressOf(shownName), account = AccountInOld(file);
         if (account.empty() || account == shownName || SaveKitApi::Exists(ProgressOf(account))) continue;
         GuardedFiles::Try(file + " keeps its old name", [&] {
             for (const std::string& board : BoardsOf(shownName)) {
                 const std::string renamed =
                     BoardPrefix(account) + board.substr(BoardPrefix(shownName).size());
-                if (SaveKitApi::Exists(renamed)) SaveKitStorage::SetAside(SaveKitSettings(renamed));
+                if (SaveKitApi::Exists(renamed)) GuardedFiles::PutAside(renamed);
                 SaveKitApi::Rename(board, renamed);
             }
             SaveKitApi::Rename(file, ProgressOf(account)); // last, so that the next start finds the rest
@@ -82,8 +86,11 @@ void PlayerFiles::RenameOldFiles(std::string& player) {
     }
 }
 
+void PlayerFiles::PutBoardsAside(const std::string& account) {
+    for (const std::string& board : BoardsOf(account)) GuardedFiles::PutAside(board);
+}
+
 void PlayerFiles::CopyBoards(const std::string& from, const std::string& to) {
-    for (const std::string& board : BoardsOf(to)) GuardedFiles::PutAside(board);
     for (const std::string& board : BoardsOf(from))
         GuardedFiles::Copy(board, BoardPrefix(to) + board.substr(BoardPrefix(from).size()));
 }

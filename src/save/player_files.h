@@ -20,8 +20,9 @@ std::optional<std::string> WhoPlayedLast(); // the account, by the date of the f
 // newer ones. If `player` is such a shown name, it becomes the account.
 void RenameOldFiles(std::string& player);
 
-// For an account that has no progress here yet. If it throws FileError, some boards may be copied.
-void CopyBoards(const std::string& from, const std::string& to);
-void Delete(const std::string& account); // its progress and its boards
+// For an account that has no progress here yet. It may have boards: of a sign-in that was cut off.
+void PutBoardsAside(const std::string& account);
+void CopyBoards(const std::string& from, const std::string& to); // throws FileError; some may be copied then
+void Delete(const std::string& account);                         // its progress and its boards
 
 } // namespace PlayerFiles

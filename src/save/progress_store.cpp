@@ -45,9 +45,7 @@ bool GoOnWithOther() {
     const bool goesOn = GuardedFiles::Try("the progress that is there was not taken over", [&] {
         const std::unique_ptr<SaveKitEntries> other = GuardedFiles::Rescue(file);
         if (!other) throw SaveKitCorruptDataException("it is damaged");
-        std::string own;
-        for (const std::string& entry : PresentEntries()) own += entry;
-        SaveKitStorage::CopyAside(SaveKitSettings(file), own);
+        GuardedFiles::KeepBeside(file, ProgressStore::AsFile());
         BeginNewGame();
         TakeOver(*other);
         MendProgress();
@@ -75,6 +73,11 @@ bool SaveProgress() {
     return saved;
 }
 
+void StopSaving() {
+    GuardedFiles::StopWaiting(FileOfProgress());
+    GuardedFiles::StopWaiting(CurrentPlayerFile);
+}
+
 void FindPlayer() {
     std::optional<std::string> account;
     GuardedFiles::Try("nobody knows who played last", [&] {
@@ -98,9 +101,10 @@ void PutProgressAside() {
     GuardedFiles::PutAside(FileOfProgress());
 }
 
-std::string ProgressFile() {
-    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(FileOfProgress());
-    return entries ? entries->Content() : "";
+std::string AsFile() {
+    std::string content;
+    for (const std::string& entry : PresentEntries()) content += entry;
+    return content;
 }
 
 void TakeOverCopy(const std::string& content) {

@@ -15,6 +15,8 @@ namespace ProgressStore {
 // progress beside it.
 // Also remembers Player.account for the next start.
 bool SaveProgress();
+// Gives up what waits to be saved of the present account, which then is not the one that plays.
+void StopSaving();
 // The listener is called when the game continues with another file.
 void ListenToOtherProgress(std::function<void()> listener);
 void FindPlayer(); // sets Player.account to that which played last
@@ -24,8 +26,7 @@ void FindPlayer(); // sets Player.account to that which played last
 bool LoadProgress();
 void PutProgressAside(); // for a file that can't be read, when the player wants to start again
 
-// The whole progress file, for copies elsewhere.
-std::string ProgressFile();
+std::string AsFile(); // the present progress as its file holds it, for copies elsewhere
 // Continues with such a copy. Throws, and changes nothing, if a value in it can't be read. Save it
 // afterwards.
 void TakeOverCopy(const std::string& content);

@@ -13,7 +13,7 @@ COMPONENT(SaveNotice);
 
 namespace {
 
-constexpr float readingTime = 5; // seconds
+constexpr float readingTime = 5, copyingTime = 15; // seconds, the second one for the name of a file
 
 Ref<SaveNotice> notice;
 
@@ -31,9 +31,10 @@ Ref<SaveNotice> TheNotice() {
 [[maybe_unused]] static const bool listens = App::AtStart([] {
     GuardedFiles::Listen(
         [](GuardedFiles::Kept what, const std::string& trouble) { TheNotice()->Hear(what, trouble); });
+    GuardedFiles::ListenToCopies([](const std::string& path) { TheNotice()->HearOfCopy(path); });
     ProgressStore::ListenToOtherProgress([] {
         SaveNotice::Announce("Your progress was found, and the game continues with it",
-                             "What you did in the meantime is kept in another file.");
+                             "What you did in the meantime is kept in another file:");
         if (CurrentScene() == "MainMenu") LoadScene("MainMenu");
     });
 });
@@ -50,10 +51,18 @@ void SaveNotice::Hear(GuardedFiles::Kept what, const std::string& trouble) {
          "Keep the game open. It tries again every few seconds.");
 }
 
+void SaveNotice::HearOfCopy(const std::string& path) {
+    copy = path;
+    if (headline.empty())
+        Show("A saved file could not be used", "It is kept under another name:");
+    else
+        Show(headline, rest);
+}
+
 void SaveNotice::Show(const std::string& newHeadline, const std::string& newRest) {
     headline = newHeadline;
     rest = newRest;
-    left = readingTime;
+    left = copy.empty() ? readingTime : copyingTime;
 }
 
 void SaveNotice::Update() {
@@ -71,8 +80,14 @@ void SaveNotice::OnGui() {
     const Ref<GameObject> strip = FindObject("TopGround");
     const float left = strip ? 50 : (960 - width) / 2,
                 top = strip ? strip->GetComponent<StretchedSprite>()->size.y + 8 : 8;
-    Gui::Tooltip frame({left, top, width, rest.empty() ? 44.0f : 70.0f});
+    const float height = !copy.empty() ? 96 : !rest.empty() ? 70 : 44;
+    Gui::Tooltip frame({left, top, width, height});
     Gui::Label({0, 10, width, lineHeight}, headline,
                {.color = troubles.empty() ? Color::White : Gui::Wrong, .align = Gui::Align::Middle});
     Gui::Label({0, 36, width, lineHeight}, rest, {.color = {}, .size = 18, .align = Gui::Align::Middle});
+    if (copy.empty()) return;
+    constexpr float size = 16;
+    const float fits = (width - 24) / Gui::TextWidth(copy, {.size = size});
+    Gui::Label({0, 62, width, lineHeight}, copy,
+               {.color = {}, .size = size * std::min(fits, 1.0f), .align = Gui::Align::Middle});
 }

@@ -1,4 +1,5 @@
-// Tells the player at once when the game cannot save, over every scene, and tries again until it can.
+// Tells the player at once when the game cannot save, over every scene, and tries again until it can. Also
+// tells where a file is that could not be used.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -16,11 +17,13 @@ public:
     void OnGui() override;
 
     void Hear(GuardedFiles::Kept what, const std::string& trouble);
+    void HearOfCopy(const std::string& path);
 
 private:
     void Show(const std::string& headline, const std::string& rest);
 
     std::map<GuardedFiles::Kept, std::string> troubles; // by what can't be saved
     std::string headline, rest;
-    float left = 0; // seconds until it tries again or disappears
+    std::string copy; // path of a file that could not be used
+    float left = 0;   // seconds until it tries again or disappears
 };

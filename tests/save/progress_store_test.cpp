@@ -15,6 +15,8 @@
 #include "save/saved_texts.h"
 
 #include <set>
+#include <unistd.h>
+#include <utility>
 
 namespace {
 
@@ -311,6 +313,33 @@ TEST_F(ProgressStoreTest, FilesThatWereNamedAfterTheShownNameBelongToTheAccount)
                                  "tom.puzzle.board"}));
 }
 
+// The power failed while an older version gave her another name: both files are hers.
+TEST_F(ProgressStoreTest, OfTwoFilesOfOneAccountTheNewerOneCounts) {
+    SaveKitEntries old(keptProgress);
+    old.Remove("PlayerName");
+    old.Put(BuildEntry<SavedValue<std::string>>("AccountName", std::string("mira")));
+    const auto expect = [&](const char* name, int wins) {
+        for (const auto& [shownName, itsWins, hours] :
+             {std::tuple{"Mira", 5, 2}, {"Mona", 9, 1}, {"Mora", 7, 3}}) {
+            old.Put(BuildEntry<SavedValue<int>>("UnusedProgressValue", itsWins));
+            const std::string file = std::string(shownName) + ".progress";
+            Put(file, old.Content());
+            std::filesystem::last_write_time(folder + "/" + file,
+                                             std::filesystem::file_time_type::clock::now() -
+                                                 std::chrono::hours(hours));
+        }
+        ProgressStore::FindPlayer();
+        ASSERT_TRUE(ProgressStore::LoadProgress());
+        EXPECT_EQ(Player.account, "mira");
+        EXPECT_EQ(Player.name, name);
+        EXPECT_EQ(Progress.unusedValue, wins);
+    };
+    expect("Mona", 9);
+    Files::Delete(folder + "/mira.progress");
+    Put("current.player", BuildEntry<SavedValue<std::string>>("", std::string("Mora")));
+    expect("Mora", 7); // the clock was wrong
+}
+
 // Wherever it is: what was saved beside it is there, and the damaged file as well.
 TEST_F(ProgressStoreTest, OneWrongByteCostsOneValueAtMost) {
     Player.account = "mira";
@@ -411,6 +440,80 @@ TEST_F(ProgressStoreTest, AProgressThatAppearsWhileTheDiskIsFullIsNotLost) {
     EXPECT_EQ(ReadEntry<SavedValue<int>>(*own.Find("UnusedProgressValue")), 77);
 }
 
+// A folder was gone for a while, and what was saved meanwhile went elsewhere; or a backup was put back.
+TEST_F(ProgressStoreTest, AnOlderStateOfItsOwnDoesntWin) {
+    std::string older;
+    for (int wins = 1; wins <= 3; ++wins) {
+        Progress.unusedValue = InPlay.hero.coins = wins;
+        ASSERT_TRUE(KeepBoard(Modes::Quest));
+        if (wins == 1) older = Get("Guest.progress");
+    }
+    Put("Guest.progress", older);
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_EQ(Progress.unusedValue, 3);
+    EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>());
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.unusedValue, 3);
+}
+
+TEST_F(ProgressStoreTest, SendingTheProgressDoesntHideAnotherOneThatHasAppeared) {
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    Put("Guest.progress", keptProgress);
+    Progress.unusedValue = 77;
+    const SaveKitEntries sent(ProgressStore::AsFile());
+    EXPECT_EQ(ReadEntry<SavedValue<int>>(*sent.Find("UnusedProgressValue")), 77);
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
+}
+
+// Campaigns and pictures of other players are in the progress as they came.
+TEST_F(ProgressStoreTest, ATextThatLooksLikeSavedValuesIsOnlyAText) {
+    const std::string text = "~" + BuildEntry<SavedArray<int>>("LevelsReached", List<int>{1, 1, 1, 1, 0});
+    const List<int> reached = {31, 90, 1, 1, 0};
+    Progress.levelsReached = reached;
+    ToOpen.campaignText = text;
+    for (int save = 1; save <= 3; ++save) { // each changes the order of the values
+        Progress.unusedValue = save;
+        ASSERT_TRUE(ProgressStore::SaveProgress());
+    }
+    GameState = {};
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.levelsReached, reached);
+    EXPECT_EQ(ToOpen.campaignText, text);
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>());
+}
+
+// It is tried again every few seconds, perhaps for hours.
+TEST_F(ProgressStoreTest, AFileIsCopiedOnceHoweverOftenSavingFails) {
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+    Put("puzzle.board", "another board");
+    {
+        FullDisk disk(1000);
+        EXPECT_FALSE(KeepBoard(Modes::Puzzle));
+        for (int again = 1; again <= 3; ++again) EXPECT_FALSE(GuardedFiles::SaveWaiting());
+    }
+    EXPECT_TRUE(GuardedFiles::SaveWaiting());
+    EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>{"puzzle.board.damaged"});
+}
+
+// The new content is in the file by then.
+TEST_F(ProgressStoreTest, AFolderThatCantBeFlushedIsNoFailure) {
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    Progress.unusedValue = 77;
+    rlimit usual;
+    getrlimit(RLIMIT_NOFILE, &usual);
+    const int next = dup(0);
+    close(next);
+    const rlimit one = {static_cast<rlim_t>(next) + 1, usual.rlim_max}; // the file and its folder are two
+    setrlimit(RLIMIT_NOFILE, &one);
+    EXPECT_TRUE(ProgressStore::SaveProgress());
+    setrlimit(RLIMIT_NOFILE, &usual);
+    GameState = {};
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.unusedValue, 77);
+}
+
 TEST_F(ProgressStoreTest, ABoardThatTheGameDoesntKnowIsKept) {
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     for (const GameEvent event : {GameEvent::Pauses, GameEvent::Ends}) {
@@ -419,6 +522,26 @@ TEST_F(ProgressStoreTest, ABoardThatTheGameDoesntKnowIsKept) {
         EXPECT_EQ(Get("puzzle.board.damaged"), keptBoard);
         Files::Delete(folder + "/puzzle.board.damaged");
     }
+}
+
+TEST_F(ProgressStoreTest, ThePlayerIsToldWhereEachFileIsThatWasPutAside) {
+    List<std::string> told;
+    GuardedFiles::ListenToCopies([&](const std::string& path) { told.Add(path.substr(folder.size() + 1)); });
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+    Put("puzzle.board", keptBoard); // makes room
+    EXPECT_TRUE(KeepBoard(Modes::Puzzle));
+    Put("quest.board", keptBoard.substr(0, 900)); // can't go on
+    EXPECT_FALSE(KeptGames::Find({Modes::Quest}));
+    MakeUnreadable(folder + "/work.campaign");
+    EXPECT_TRUE(CampaignWork().Save());
+    Put("Guest.progress", keptProgress); // wins
+    EXPECT_TRUE(ProgressStore::SaveProgress());
+    Put("Guest.progress", "garbage");
+    EXPECT_FALSE(ProgressStore::LoadProgress());
+    GuardedFiles::ListenToCopies({});
+    EXPECT_EQ(told.Count(), 5);
+    std::ranges::sort(told);
+    EXPECT_EQ(told, Files::ListFiles(folder, "*.damaged*"));
 }
 
 // Anybody can have written it. If it is taken over, it can also be saved.
@@ -454,7 +577,7 @@ TEST_F(ProgressStoreTest, ProgressThatWaitsForRoomIsSent) {
         FullDisk disk(1000);
         EXPECT_FALSE(ProgressStore::SaveProgress());
     }
-    const SaveKitEntries sent(ProgressStore::ProgressFile());
+    const SaveKitEntries sent(ProgressStore::AsFile());
     EXPECT_EQ(ReadEntry<SavedValue<int>>(*sent.Find("UnusedProgressValue")), 77);
 }
 

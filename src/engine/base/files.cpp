@@ -59,11 +59,13 @@ struct OpenFile {
     }
 };
 
-// A new name outlives a power cut only once its folder is written, too. Not every disk can do that.
-void FlushFolderOf(const std::string& path) {
+// A new name outlives a power cut only once its folder is written, too. Not every disk can do that. It is no
+// failure: the file has its new content already.
+void FlushFolderOf(const std::string& path) try {
     const fs::path folder = fs::path(path).parent_path();
     const OpenFile opened(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY);
     fsync(opened.handle);
+} catch (const FileError&) {
 }
 
 std::string DefaultDataFolder() {
@@ -168,11 +170,11 @@ void Replace(const std::string& path, std::string_view bytes) {
         try {
             file.Write(bytes);
             if (rename(beside.c_str(), path.c_str()) != 0) Fail(path, errno);
-            return FlushFolderOf(path);
         } catch (...) {
             unlink(beside.c_str());
             throw;
         }
+        return FlushFolderOf(path);
     }
 }
 

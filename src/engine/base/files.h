@@ -37,8 +37,8 @@ bool FolderExists(const std::string& path);
 
 std::string Read(const std::string& path);
 // Writes the bytes beside the file, flushes them to the disk and only then renames them over the old ones:
-// whatever happens in between, the file holds either all of the old or all of the new. Creates missing
-// folders.
+// whatever happens in between, the file holds either all of the old or all of the new. If it throws, that is
+// the old. Creates missing folders.
 void Replace(const std::string& path, std::string_view bytes);
 
 void Move(const std::string& from, const std::string& to);

@@ -84,14 +84,24 @@ List<std::string> FindWholeEntries(std::string_view content) {
             return false;
         }
     };
-    List<std::string> found;
+    List<SaveKitEntry> found, inside;
+    const char* end = content.data(); // of the last one in `found`
     while (!content.empty()) {
         SaveKitScanner scanner(content);
-        if (isWhole(scanner)) found.Add(std::string(scanner.entry.bytes));
+        if (isWhole(scanner)) {
+            const bool isInside = content.data() < end;
+            (isInside ? inside : found).Add(scanner.entry);
+            if (!isInside) end = content.data() + scanner.entry.bytes.size();
+        }
         content.remove_prefix(1);
         content.remove_prefix(std::min(content.find(static_cast<char>(SaveKey::EntryStart)), content.size()));
     }
-    return found;
+    for (const SaveKitEntry& entry : inside) {
+        if (std::ranges::count(found, entry.tag, &SaveKitEntry::tag) == 0) found.Add(entry);
+    }
+    List<std::string> texts;
+    for (const SaveKitEntry& entry : found) texts.Add(std::string(entry.bytes));
+    return texts;
 }
 
 std::string BuildEntry(std::string_view tag, std::span<const std::uint8_t> keys, std::string_view value,

@@ -51,7 +51,9 @@ private:
     bool truncated = false;
 };
 
-// Finds all undamaged entries in damaged content, where other bytes may be between them.
+// Finds all undamaged entries in damaged content, where other bytes may be between them. An entry with a
+// damaged length may contain others. They count only if their tags are missing outside: a text of another
+// player may look like an entry.
 List<std::string> FindWholeEntries(std::string_view content);
 
 // With a password, the value is encrypted; its tag and type stay readable.

@@ -26,10 +26,14 @@ std::string ResourcePath(const SaveKitFilename& file) {
     return Files::AssetsFolder() + "/" + file.FileNameWithExtension();
 }
 
-std::string FreeNameBeside(const std::string& path) {
-    std::string name = path + ".damaged";
-    for (int i = 2; Files::Exists(name); ++i) name = path + ".damaged-" + ToText(i);
-    return name;
+std::string NameBeside(const std::string& path, int number) {
+    return path + ".damaged" + (number == 1 ? "" : "-" + ToText(number));
+}
+
+bool Holds(const std::string& path, std::string_view content) try {
+    return Files::Read(path) == content;
+} catch (const FileError&) {
+    return false;
 }
 
 } // namespace
@@ -71,14 +75,22 @@ void SaveKitStorage::Change(const SaveKitSettings& settings,
     Write(settings, content);
 }
 
-void SaveKitStorage::CopyAside(const SaveKitSettings& settings, std::string_view content) {
-    std::string copy = FreeNameBeside(settings.file.wholePath);
-    Files::Replace(copy, content);
-    Log::Warning("what should not be lost of " + settings.file.wholePath + " lies in " + copy);
+std::string SaveKitStorage::CopyAside(const SaveKitSettings& settings, std::string_view content) {
+    const std::string& path = settings.file.wholePath;
+    int number = 1;
+    while (Files::Exists(NameBeside(path, number)) && !Holds(NameBeside(path, number), content)) ++number;
+    const std::string copy = NameBeside(path, number);
+    if (!Files::Exists(copy)) Files::Replace(copy, content);
+    Log::Warning("what should not be lost of " + path + " is in " + copy);
+    return copy;
 }
 
-void SaveKitStorage::SetAside(const SaveKitSettings& settings) {
-    std::string name = FreeNameBeside(settings.file.wholePath);
-    Files::Move(settings.file.wholePath, name);
-    Log::Warning(settings.file.wholePath + " was put aside as " + name);
+std::string SaveKitStorage::SetAside(const SaveKitSettings& settings) {
+    const std::string& path = settings.file.wholePath;
+    int number = 1;
+    while (Files::Exists(NameBeside(path, number))) ++number;
+    const std::string name = NameBeside(path, number);
+    Files::Move(path, name);
+    Log::Warning(path + " was put aside as " + name);
+    return name;
 }

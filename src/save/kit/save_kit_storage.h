@@ -18,9 +18,10 @@ void Write(const SaveKitSettings& settings, std::string_view content);
 // SaveKitCorruptDataException, and changes nothing, if the content is not a sequence of entries.
 void Change(const SaveKitSettings& settings, const std::function<void(SaveKitEntries&)>& change);
 
-// Copies a damaged file, so that it can be examined later.
-void CopyAside(const SaveKitSettings& settings, std::string_view content);
-// Renames a damaged file to a free name beside it, and logs that.
-void SetAside(const SaveKitSettings& settings);
+// Saves the content of a file that is going to be replaced under another name beside it. Once is enough:
+// writing the new content may fail, and be tried again. Returns the path of the copy.
+std::string CopyAside(const SaveKitSettings& settings, std::string_view content);
+// Renames a file that can't be used to a free name beside it. Returns the new path.
+std::string SetAside(const SaveKitSettings& settings);
 
 } // namespace SaveKitStorage
