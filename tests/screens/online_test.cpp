@@ -11,6 +11,7 @@
 #include "levels/board_hands.h"
 #include "online_play.h"
 #include "save/campaign_work.h"
+#include "save/guarded_files.h"
 #include "save/kept.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
@@ -114,7 +115,7 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     const std::string newest = service.AddBoard("Ben", CourseLevel(2));
     BeginSignedIn("mira");
     Tap("OnlineButton", 60);
-    const std::string progress = ProgressStore::ProgressFile();
+    const std::string progress = ProgressStore::AsFile();
     for (const Case& c : cases) {
         SCOPED_TRACE(static_cast<int>(c.fault));
         service.fault = c.fault;
@@ -134,7 +135,7 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
         WaitForPage();
         EXPECT_EQ(TextOf("Code"), newest);
     }
-    EXPECT_EQ(ProgressStore::ProgressFile(), progress);
+    EXPECT_EQ(ProgressStore::AsFile(), progress);
     play->Do("key Escape\nwait 20");
     EXPECT_TRUE(play->Object("PuzzleButton"));
 }
@@ -147,7 +148,7 @@ constexpr const char *sendCopy = "tap 370 309\nwait 2\ntap 480 351\nwait 60\n",
 TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
     service.AddAccount("mira", password, "Mira");
     Begin("mira");
-    const std::string progress = ProgressStore::ProgressFile();
+    const std::string progress = ProgressStore::AsFile();
     Web::SetPatience(1);
     for (Fault fault : {Fault::Silence, Fault::HangUp, Fault::HalfAReply, Fault::ErrorPage, Fault::OtherPage,
                         Fault::LongSentence}) {
@@ -163,7 +164,7 @@ TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
     Tap("AccountButton");
     play->Do("type mira\nkey Tab\ntype open\nkey Return\nwait 60"); // not the password
     EXPECT_EQ(Player.account, DefaultFileText);
-    EXPECT_EQ(ProgressStore::ProgressFile(), progress);
+    EXPECT_EQ(ProgressStore::AsFile(), progress);
     play->Do("type " + password.substr(4) + "\nkey Return\nwait 60"); // the rest of it
     EXPECT_EQ(Player.name, "Mira");
 }
@@ -315,6 +316,50 @@ TEST_F(OnlinePlay, WithoutRoomForHisBoardsAGuestStaysOne) {
     EXPECT_EQ(signIn(), "");
     EXPECT_EQ(Player.name, "Mira");
     EXPECT_EQ(Files::Read(play->DataFolder() + "/mira.puzzle.board"), board);
+}
+
+// Nor does anything that was meant for the account wait for room.
+TEST_F(OnlinePlay, WithoutRoomForTheSwitchNothingChanges) {
+    Begin("home");
+    const auto signIn = [&] { return PlayerAccount::TakeSignIn("mira", {"", "ok/Mira/free"}); };
+    ASSERT_EQ(signIn(), "");
+    Progress.levelsReached[Courses::Puzzles] = 99; // is mended, so it has to be saved again
+    ASSERT_EQ(PlayerAccount::SignOut(), "");
+    const std::string file = play->DataFolder() + "/mira.progress", hers = Files::Read(file);
+    play->ExpectFailures();
+    Log::SetQuiet(true);
+    {
+        FullDisk disk(10);
+        EXPECT_NE(signIn(), "");
+    }
+    Log::SetQuiet(false);
+    Progress.levelsReached[Courses::Puzzles] = 4;
+    Files::Replace(file, hers + hers); // from another computer
+    EXPECT_TRUE(GuardedFiles::SaveWaiting());
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 4);
+    EXPECT_EQ(Files::Read(file), hers + hers);
+    Files::Replace(file, hers);
+    Begin("home");
+    EXPECT_EQ(Player.account, DefaultFileText);
+    ASSERT_EQ(signIn(), "");
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 32);
+}
+
+// The service may have forgotten her, or is another one.
+TEST_F(OnlinePlay, ANewAccountTakesNothingFromOneThatHasPlayedHere) {
+    Begin("home");
+    const auto signIn = [&](const std::string& name, bool beginsAnew) {
+        EXPECT_EQ(PlayerAccount::TakeSignIn(name, {"", "ok/Mira/free"}, beginsAnew), "");
+        return Progress.levelsReached[Courses::Puzzles];
+    };
+    Progress.levelsReached[Courses::Puzzles] = 4;
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+    EXPECT_EQ(signIn("mira", true), 1);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Puzzle}));
+    Progress.levelsReached[Courses::Puzzles] = 9;
+    ASSERT_EQ(PlayerAccount::SignOut(), "");
+    EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle}));
+    EXPECT_EQ(signIn("mira", true), 9);
 }
 
 // Saved and left, or the window closed: whoever chooses it again is where he was.

@@ -6,7 +6,6 @@
 #include "engine/drawing/texture.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "save/kept_games.h"
 #include "save/progress_store.h"
 #include "screens/menu/main_menu_screen.h"
 #include "screens/online/online_service.h"
@@ -214,14 +213,13 @@ Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, boo
         LeaveAfter(2);
         co_return;
     }
-    const std::string problem = PlayerAccount::TakeSignIn(asName, reply);
+    const std::string problem = PlayerAccount::TakeSignIn(asName, reply, beginsAnew);
     if (!problem.empty()) {
         if (page == Page::Register) Turn(Page::SignIn); // the account exists by now
         Refuse(problem);
         co_return;
     }
     PlayerAccount::RememberFor(asName, withPassword);
-    if (beginsAnew) KeptGames::StartAllOver();
     menuIsOld = true;
     auto progress = co_await OnlineService::BringProgress();
     const std::string more = PlayerAccount::OnlyInCopy(progress);
@@ -257,11 +255,7 @@ Coroutine AccountPanel::Rename(std::string newName) {
 }
 
 Coroutine AccountPanel::SendProgress(bool isSure) {
-    const std::string progress = ProgressStore::ProgressFile();
-    if (progress.empty()) {
-        Refuse("There is no progress on this computer.");
-        co_return;
-    }
+    const std::string progress = ProgressStore::AsFile();
     if (!isSure) {
         auto old = co_await OnlineService::BringProgress();
         const std::string lost = PlayerAccount::OnlyInCopy(old);

@@ -40,9 +40,9 @@ void LoadPlayer() {
     MendProgress();
 }
 
-// Continues with the progress of another account. If it has none on this machine, it gets a copy of the
-// present one and its boards (`inherits`), or begins a new game. Returns an error for the player, and then
-// nothing has changed. Empty: done.
+// Continues with the progress that another account has on this machine. If there is none, it gets a copy of
+// the present one and its boards (`inherits`), or begins a new game. Returns an error for the player, and
+// then nothing has changed. Empty: done.
 std::string SwitchTo(const std::string& account, bool inherits) {
     if (!ProgressStore::SaveProgress() || !GuardedFiles::SaveWaiting()) return noRoom;
     const bool isNew = !PlayerFiles::HasProgress(account);
@@ -50,6 +50,7 @@ std::string SwitchTo(const std::string& account, bool inherits) {
     Player.account = account;
     std::string problem = noRoom;
     try {
+        if (isNew) PlayerFiles::PutBoardsAside(account);
         if (isNew && inherits)
             PlayerFiles::CopyBoards(last.account, account);
         else
@@ -59,6 +60,7 @@ std::string SwitchTo(const std::string& account, bool inherits) {
         Log::Warning(error.what());
         if (!dynamic_cast<const DiskFull*>(&error)) problem = unreadable;
     }
+    ProgressStore::StopSaving();
     if (isNew) GuardedFiles::Try("copies were not deleted", [&] { PlayerFiles::Delete(account); });
     Player = last;
     GuardedFiles::Try("the last progress was not loaded again", LoadPlayer);
@@ -141,11 +143,11 @@ std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
 
 // ---- replies ----
 
-std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) {
+std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply, bool beginsAnew) {
     const auto account = OnlineService::ReadAccount(reply.text);
     if (!account) return OnlineService::Refusal(reply);
-    const bool isGuest = !Exists(); // whose progress becomes that of a new account
-    if (const std::string problem = Player.account == name ? "" : SwitchTo(name, isGuest); !problem.empty())
+    const bool inherits = !Exists() && !beginsAnew; // only from a guest
+    if (const std::string problem = Player.account == name ? "" : SwitchTo(name, inherits); !problem.empty())
         return problem;
     Player.name = account->shownName;
     Player.restricted = account->restricted;
