@@ -1,5 +1,6 @@
 // Writes the shared state as text, for debugging and for tests that compare it.
 #include "data/state/game_state.h"
+#include "data/tables/player_options.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "engine/program/app.h"
@@ -173,8 +174,12 @@ FIELDS(PlayerProgress, Base<Discoveries>(of), of.boardsOver, of.chosen, of.heroN
        of.puzzlesOpen, of.questOpen, of.firstVisits, of.stamp, of.slots, of.recentBoards, of.savedLevels,
        of.endingsTold, of.unusedValue)
 
-FIELDS(PlayerSettings, of.musicVolume, of.soundVolume, of.throwsDice, of.waitsForTap, of.showsHints,
-       of.showsThrow, of.viewFollowsHero, of.shakes, of.tileScheme)
+void AddFields(Lines& lines, const std::string& owner, const PlayerSettings& of) {
+    for (const PlayerOption& option : PlayerOptions()) {
+        const auto show = [&](auto value) { return Show(of.*value); };
+        lines.text += (owner + "." + option.name).substr(1) + " = " + std::visit(show, option.value) + "\n";
+    }
+}
 FIELDS(AccountState, of.name, of.account, Hidden(of.password), of.restricted, of.address, of.changed)
 FIELDS(EditorState, of.firstHeroLevel, of.pieceCarried, of.fileWasPicked, of.recordWasPicked, of.listTab,
        of.zoom, of.campaign)

@@ -10,14 +10,41 @@ namespace {
 
 using Sounds = List<const char*>;
 
-// Sounds that are in a list several times are more likely.
-const Sounds vowels = {"a", "a", "a", "a", "e", "e",  "e",  "i",  "i",  "i", "o",
-                       "o", "o", "u", "u", "y", "ae", "ai", "ea", "ia", "io"};
-const Sounds consonants = {"b", "br", "d", "dr", "h", "j", "k", "l", "l", "l",  "m",  "m", "n", "n",
-                           "n", "p",  "r", "r",  "r", "s", "s", "t", "t", "th", "tr", "v", "w", "z"};
+struct Share {
+    int times;
+    Sounds sounds;
+};
+
+// A sound that is in the list several times is more likely.
+Sounds ListOf(const List<Share>& shares) {
+    Sounds all;
+    for (const Share& share : shares) {
+        for (int time = 0; time < share.times; ++time)
+            all.insert(all.end(), share.sounds.begin(), share.sounds.end());
+    }
+    return all;
+}
+
+const Sounds vowels = ListOf({
+    {12, {"a", "e", "i", "o", "u"}},
+    {1, {"ae", "ai", "ao", "au", "ea", "ee", "ei", "eo", "eu", "ia", "ie",
+         "io", "oa", "oe", "oi", "oo", "ou", "ua", "ue", "ui", "y"}},
+});
+const Sounds consonants = ListOf({
+    {3, {"b", "c", "d", "f", "g", "h", "j", "k", "l", "m", "n", "p", "r", "s", "t", "v", "w"}},
+    {2, {"br", "sh", "st", "th", "tr"}},
+    {1, {"q",  "x",  "y",  "z",  "bl", "ch", "cl", "cr", "dr", "fl", "fr", "gl", "gr", "kh", "kl",
+         "kn", "kr", "ph", "pl", "pr", "rh", "sk", "sl", "sm", "sn", "sp", "sw", "tw", "vr", "wr"}},
+});
 
 const char* OneOf(const Sounds& sounds, RandomSource& random) {
     return sounds[random.Below(sounds.Count())];
+}
+
+// A word neither begins nor ends with the vowel y.
+std::string Vowel(RandomSource& random, bool atEdge) {
+    const std::string vowel = OneOf(vowels, random);
+    return atEdge && vowel == "y" ? "i" : vowel;
 }
 
 // Vowels and consonants in turn, with a vowel at the end.
@@ -25,8 +52,9 @@ std::string Word(RandomSource& random) {
     const int sounds = random.Range(2, 5);
     bool open = random.Below(2) == 1;
     std::string word;
-    for (int i = 0; i < sounds; ++i, open = !open) word += OneOf(open ? vowels : consonants, random);
-    if (open) word += OneOf(vowels, random);
+    for (int i = 0; i < sounds; ++i, open = !open)
+        word += open ? Vowel(random, i == 0 || i == sounds - 1) : OneOf(consonants, random);
+    if (open) word += Vowel(random, true);
     word[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(word[0])));
     return word;
 }
