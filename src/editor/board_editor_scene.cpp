@@ -43,7 +43,7 @@ COMPONENT(BoardEditorScene)
     .module("Files", &BoardEditorScene::files)
     .message("TakeTool", &BoardEditorScene::TakeTool)
     .message("Say", &BoardEditorScene::Say)
-    .message("ShowBoard", &BoardEditorScene::ShowBoard)
+    .message("BuildBoard", &BoardEditorScene::BuildBoard)
     .message("ToggleLimits", &BoardEditorScene::ToggleLimits)
     .message("ToggleBadge", &BoardEditorScene::ToggleBadge)
     .message("PlaceRandomly", &BoardEditorScene::PlaceRandomly)
@@ -119,7 +119,7 @@ void BoardEditorScene::ShowNewBoard() {
     monsters.Reset();
     items.Reset();
     view.ShowSize();
-    ShowBoard();
+    BuildBoard();
     TakeTool(static_cast<int>(Tool::Terrain));
 }
 
@@ -128,11 +128,15 @@ void BoardEditorScene::ShowBoard() {
     FindBosses();
     ground.Build();
     pieces.Build();
-    stock.limited = true;
     stock.CountBoard();
     tools.ShowMode();
     options.Refresh();
     RefreshPalette();
+}
+
+void BoardEditorScene::BuildBoard() {
+    stock.limited = true;
+    ShowBoard();
 }
 
 // A great boss changes the look of the board. Without the boss, the chosen look returns.
@@ -251,11 +255,11 @@ void BoardEditorScene::ScatterPieces() {
     RemovePieces(InPlay);
     PieceRecords::RemoveAll();
     RandomSource random(Random::NewSeed());
-    const FillingRules rules = {InPlay.level.sizeCode, monsters.Kinds(), newPiecesMove};
+    const FillingRules rules = {InPlay.level.sizeCode, monsters.kinds, newPiecesMove};
     for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
         InPlay.Put(piece.cell, piece.piece);
     }
-    ShowBoard();
+    BuildBoard();
     scattered = InPlay.Pieces();
 }
 

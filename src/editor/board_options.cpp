@@ -63,7 +63,7 @@ void BoardOptions::TakeSize() {
 void BoardOptions::ChooseWorld(int number) {
     InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = number;
     Editing.firstHeroLevel = LevelsBefore(number) + 1;
-    editor.ShowBoard();
+    editor.BuildBoard();
 }
 
 void BoardOptions::ChooseVariant(int number) {

@@ -148,7 +148,7 @@ void EditorFiles::TestBoard() {
     if (InPlay.level.note.empty()) InPlay.level.note = DefaultNoteText;
     if (!KeepOrSay()) return;
     ToOpen.recordName = workCopy;
-    movedBeforeTest = editor.newPiecesMove;
+    isTesting = true;
     AudioKit::Play("open");
     PrepareToLeave();
     PlayAsChosen(InPlay.Rules(), PlayModes::Editor);
@@ -156,10 +156,8 @@ void EditorFiles::TestBoard() {
 }
 
 void EditorFiles::ComeBack() {
-    const std::optional<bool> moved = std::exchange(movedBeforeTest, std::nullopt);
-    if (!moved) return;
-    editor.newPiecesMove = *moved;
-    if (!editor.stock.CanBeWon()) editor.Say("Nobody can win your board without a monster");
+    if (std::exchange(isTesting, false) && !editor.stock.CanBeWon())
+        editor.Say("Nobody can win your board without a monster");
 }
 
 void EditorFiles::OpenOnline() {

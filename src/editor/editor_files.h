@@ -4,7 +4,6 @@
 
 #include "engine/objects/ref.h"
 
-#include <optional>
 #include <string>
 
 class BoardEditorScene;
@@ -24,12 +23,12 @@ public:
     bool IsEmpty() const; // only the hero on plain ground
     bool IsSaved() const; // the player has saved exactly this board, or it is empty
     void TestBoard();
-    void ComeBack();   // after a test
+    void ComeBack();   // after a test, which can't show that a board has no monster
     void OpenOnline(); // opens the boards of other players; the present board is kept
     void Leave();      // asks nothing
 
 private:
-    static inline std::optional<bool> movedBeforeTest; // the editor's newPiecesMove
+    static inline bool isTesting = false; // until the editor opens again
 
     bool KeepOrSay();
     void LeaveTo(const std::string& scene);

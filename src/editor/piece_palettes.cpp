@@ -107,19 +107,14 @@ void MonsterPalette::Reset() {
     if (InPlay.level.style == 0) chosenStyle = style;
 }
 
-int MonsterPalette::Kinds() const {
-    return MonsterKinds::Giant + (isSwitched ? InPlay.level.style : 2);
-}
-
 Piece MonsterPalette::Chosen() const {
     return Piece::OfMonster(kind, level, editor.newPiecesMove && kind != MonsterKinds::WallFace);
 }
 
 void MonsterPalette::Refresh() {
-    kind = std::min(kind, Kinds() - 1);
     level = editor.stock.FindLevel(std::min(level, editor.stock.Levels()), 1);
-    carousel.Show(MonsterPicture(Wrapped(kind - 1, Kinds()), level), MonsterPicture(kind, level),
-                  MonsterPicture(Wrapped(kind + 1, Kinds()), level));
+    carousel.Show(MonsterPicture(Wrapped(kind - 1, kinds), level), MonsterPicture(kind, level),
+                  MonsterPicture(Wrapped(kind + 1, kinds), level));
     carousel.before->SetColor(editor.stock.limited && !editor.stock.HasAnyMonster() ? soldOut : full);
     carousel.after->SetColor(carousel.before->GetColor());
 
@@ -145,7 +140,7 @@ void MonsterPalette::Refresh() {
 
 void MonsterPalette::StepKind(int step) {
     AudioKit::Play("click");
-    kind = Wrapped(kind + step, Kinds());
+    kind = Wrapped(kind + step, kinds);
     Refresh();
 }
 
@@ -158,13 +153,15 @@ void MonsterPalette::StepLevel(int step) {
 void MonsterPalette::ToggleBoss(int style) {
     const int before = InPlay.level.style;
     chosenStyle = before == 0 ? style : 0;
-    isSwitched = true;
-    editor.ShowBoard();
+    editor.BuildBoard();
     if (InPlay.level.style == before) {
         AudioKit::Play("refuse");
         return editor.Say("The boss on your board brings this look");
     }
     AudioKit::Play("click");
+    kinds = MonsterKinds::Giant + InPlay.level.style;
+    kind = std::min(kind, kinds - 1);
+    Refresh();
 }
 
 // ---- items ----

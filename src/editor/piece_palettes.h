@@ -3,6 +3,7 @@
 #pragma once
 
 #include "data/state/cell.h"
+#include "data/state/kinds.h"
 #include "engine/objects/ref.h"
 
 #include <string>
@@ -59,14 +60,12 @@ public:
 
     void StepKind(int step);
     void StepLevel(int step);
-    void ToggleBoss(int style); // adds or removes one of the two great bosses
-    // The great bosses are offered until one of their switches is pressed, then only on boards of their look.
-    int Kinds() const;
-    int chosenStyle = 0; // the look of the board without a great boss
+    void ToggleBoss(int style);       // offers the great bosses up to this one, with his look, or none
+    int chosenStyle = 0;              // the look of the board without a great boss
+    int kinds = MonsterKinds::Person; // offered; both great bosses until one of them is switched
 
 private:
     int kind = 0, level = 1;
-    bool isSwitched = false;
 };
 
 class ItemPalette : public PiecePalette {

@@ -199,7 +199,9 @@ TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
     Do("key Left\nwait 2"); // before the first kind comes the last
     EXPECT_EQ(Editor().monsters.Chosen().kind, MonsterKinds::Shadow);
     Do("key Up\nwait 2"); // the second level
+    Editor().ToggleLimits();
     Tap(6, 6);
+    EXPECT_FALSE(Editor().stock.limited) << "his halls are only another look";
     EXPECT_TRUE(isCrowned(6, 6));
     EXPECT_FALSE(isCrowned(4, 4));
     EXPECT_EQ(InPlay.level.style, 2);
@@ -215,7 +217,7 @@ TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
          {std::pair{"ExtraSetAButton", 9}, {"ExtraSetAButton", 8}, {"ExtraSetBButton", 10}}) {
         Tap(button);
         Do("wait 10"); // a button takes no second press at once
-        EXPECT_EQ(Editor().monsters.Kinds(), kinds);
+        EXPECT_EQ(Editor().monsters.kinds, kinds);
     }
     Tap(8, 8);
     Editor().files.Keep();
@@ -260,7 +262,7 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
 TEST_F(EditorPlay, ABoardIsTriedOutByTheRulesItIsMadeFor) {
     for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
         SCOPED_TRACE(scene);
-        const bool newPiecesMove = Editor().newPiecesMove = !Editor().newPiecesMove;
+        const bool newPiecesMove = std::exchange(Editor().newPiecesMove, !Editor().newPiecesMove);
         Editor().ToggleLimits();
         Tap("TestButton");
         play->Frames(90);
