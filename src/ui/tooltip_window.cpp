@@ -31,23 +31,13 @@ constexpr float margin = 14; // left and right of the lines
 
 } // namespace
 
-void TooltipWindow::Awake() {
-    foundPointer = Input::PointerPosition();
-}
-
 void TooltipWindow::Start() {
     pointer.Prepare(gameObject);
 }
 
 void TooltipWindow::Update() {
     const Ref<KitButton> reached = KeyCursor::Button();
-    moved = moved || Input::PointerPosition() != foundPointer;
-    const bool there = reached ? reached->gameObject == gameObject : moved && pointer.IsInSight();
-    const bool byFinger = !Input::Touches().empty();
-    const bool presses = Input::MouseHeld() ? !byFinger : touched; // a finger presses when it is lifted
-    pressed = there && gameObject->GetComponent<KitButton>() && (pressed || presses);
-    touched = there && byFinger;
-    pointed = there && !pressed;
+    pointed = reached ? reached->gameObject == gameObject : Input::HasPointer() && pointer.IsInSight();
 }
 
 Rect TooltipWindow::Place() const {

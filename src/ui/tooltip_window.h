@@ -1,4 +1,4 @@
-// Lines of text that appear beside an object while the pointer is on it.
+// Lines of text beside an object, visible while the pointer is on it or the arrow keys have reached it.
 //
 //   TooltipWindow: {lines: [{text: "Health potion", value: "4"}, {text: "Restores 30 % of your health"}]}
 #pragma once
@@ -29,7 +29,6 @@ public:
     bool IsVisible() const { return !lines.empty() && pointed; }
     Rect Place() const; // from the upper left corner of the screen
 
-    void Awake() override;
     void Start() override;
     void Update() override;
     void OnGui() override;
@@ -37,9 +36,5 @@ public:
 
 private:
     float Width() const;
-    Vector2 foundPointer; // its position when this was created
-    bool moved = false;   // the pointer has moved since then; nothing is shown before
-    bool pointed = false; // the pointer is on the object
-    bool pressed = false; // hidden after a press until the pointer comes back
-    bool touched = false; // a finger was on the object in the last frame
+    bool pointed = false;
 };

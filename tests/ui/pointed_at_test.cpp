@@ -56,11 +56,8 @@ TEST_F(PointingTest, ATooltipComesAtOnceAndNeverUnderThePointer) {
     tooltip->lines = {{"Health potion", "4", {}}, {"Restores 30 % of your health", "", {}}};
     Move(200, 200);
     EXPECT_TRUE(tooltip->IsVisible());
-    Press();
-    EXPECT_FALSE(tooltip->IsVisible());
-    Release();
-    RunFrames(60);
-    EXPECT_FALSE(tooltip->IsVisible());
+    Tap();
+    EXPECT_TRUE(tooltip->IsVisible());
     for (Vector2 place : {Vector2{0, 0}, {959, 0}, {0, 639}, {959, 639}, {480, 320}}) {
         object->transform.SetPosition({place.x, place.y, 0});
         Move(place.x, place.y);
@@ -76,30 +73,15 @@ TEST_F(PointingTest, ATooltipComesAtOnceAndNeverUnderThePointer) {
     }
 }
 
-TEST_F(PointingTest, WhatComesUnderARestingPointerSaysNothing) {
-    Move(200, 200);
+TEST_F(PointingTest, ATooltipStaysNoLongerThanTheFinger) {
     auto tooltip = MakeBox("Potion", {200, 200, 0})->AddComponent<TooltipWindow>();
     tooltip->lines = {{"Health potion", "4", {}}};
-    RunFrames(30);
-    EXPECT_FALSE(tooltip->IsVisible());
-    Move(201, 200);
-    RunFrames(30);
+    InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Began);
+    RunFrames(2);
     EXPECT_TRUE(tooltip->IsVisible());
-}
-
-TEST_F(PointingTest, AFingerAsksByStaying) {
-    auto object = MakeBox("Potion", {200, 200, 0});
-    auto tooltip = object->AddComponent<TooltipWindow>();
-    tooltip->lines = {{"Health potion", "4", {}}};
-    for (const bool isButton : {false, true}) {
-        if (isButton) object->AddComponent<KitButton>();
-        InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Began);
-        RunFrames(30);
-        EXPECT_TRUE(tooltip->IsVisible());
-        InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Ended);
-        RunFrames(30);
-        EXPECT_EQ(tooltip->IsVisible(), !isButton) << "a button was pressed";
-    }
+    InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Ended);
+    RunFrames(2);
+    EXPECT_FALSE(tooltip->IsVisible());
 }
 
 TEST_F(PointingTest, PopupsGoByThemselvesOrAtAPress) {
