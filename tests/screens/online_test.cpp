@@ -442,9 +442,6 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
     for (int row = 0; row < 3; ++row) {
         codes.Add(TextOf("Code"));
         Tap("KeepShared");
-        Tap("KeepShared"); // it is there already
-        const Ref<GameObject> words = play->Object("KeepShared")->transform.FindChild("Text");
-        EXPECT_EQ(words->GetComponent<KitTextLabel>()->GetText(), "In my list");
         play->Do("key Down\nwait 5");
     }
     const auto press = [&](const char* row, const char* button) {
@@ -610,7 +607,7 @@ TEST_F(OnlinePlay, TheEditorFindsBoardsOfOthersAndKeepsItsOwn) {
     EXPECT_EQ(InPlay.level.title, "My own");
 }
 
-TEST_F(OnlinePlay, PagesTurnWhileBoardsComeAndLeadBeyondTheLastBoard) {
+TEST_F(OnlinePlay, ThePageStaysAsChosenThroughEverySearch) {
     for (int board = 0; board < 20; ++board) service.AddBoard("Somebody", CourseLevel(1 + board % 3));
     BeginSignedIn("mira");
     Tap("OnlineButton");
@@ -618,21 +615,24 @@ TEST_F(OnlinePlay, PagesTurnWhileBoardsComeAndLeadBeyondTheLastBoard) {
     const std::string first = TextOf("Code"), asked = service.AskedFor();
     for (const char* button : {"FilterButton", "SizeButton1", "SizeButton1", "FilterDone"}) Tap(button);
     EXPECT_EQ(service.AskedFor(), asked);
-    FindComponent<OnlineLevelList>()->TurnPages(1);
-    FindComponent<OnlineLevelList>()->TurnPages(1); // quicker than any answer
-    play->Frames(30);
+    // While a page is arriving, only the choice of the next one is accepted.
+    const auto list = FindComponent<OnlineLevelList>();
+    list->TurnPages(1);
+    list->TurnPages(1);
+    list->SelectKind(2);
+    WaitForPage();
+    EXPECT_EQ(TextOf("PageLabel"), "Page 2");
+    EXPECT_NE(TextOf("Code"), first);
+    list->SelectMode(BoardQuery::Best);
     WaitForPage();
     EXPECT_EQ(TextOf("PageLabel"), "Page 3");
-    EXPECT_EQ(TextOf("Notice"), "Found no puzzle boards.");
-    Tap("PreviousPage");
-    WaitForPage();
-    play->Frames(60);
-    EXPECT_NE(TextOf("Code"), first);
-    FindComponent<OnlineLevelList>()->TurnPages(-1);
-    FindComponent<OnlineLevelList>()->SelectKind(2); // what is on its way now comes too late
-    play->Frames(60);
-    EXPECT_EQ(TextOf("Notice"), "Found no journey boards.");
     EXPECT_FALSE(FindObject("Row1"));
+    Tap("ListTab1");
+    list->SelectKind(2);
+    WaitForPage();
+    EXPECT_NE(service.AskedFor().find("/list?mode=1&ids=&player=&title=&words=&from=20&sizes=%2A&kinds=1&"),
+              std::string::npos);
+    EXPECT_EQ(list->saved.Tab(), 1);
 }
 
 // With arrows and Return alone.

@@ -78,9 +78,10 @@ void CampaignBrowserScreen::Start() {
     Show(goOnButton, goesOn);
     if (const auto kept = goesOn ? KeptGames::Find({Modes::Campaign}) : std::nullopt) run = kept->game;
     if (run)
-        WriteWithin(200, goOnButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
+        WriteWithin(276, goOnButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
                     "Continue: " + run->campaign.title);
     beginButton->GetComponent<KitButton>()->key = goesOn ? "" : "submit";
+    MarkChosen(beginButton, !goesOn);
 
     // Show the list that has the campaign on which the player has worked, or which he has played last.
     const Campaign& played = run ? run->campaign : InPlay.campaign;
@@ -250,7 +251,7 @@ void CampaignBrowserScreen::GoOn() {
 void CampaignBrowserScreen::OpenOnline() {
     if (!PlayerAccount::Exists()) {
         AudioKit::Play("refuse");
-        return view->Say("You need an account", "Create one in the main menu to play what others have made.");
+        return view->Say("Campaigns of other players", PlayerAccount::WhatGuestsNeed());
     }
     AudioKit::Play("open");
     Panels::Open({.pages = {Resources::Load<Prefab>("online/board-list")},

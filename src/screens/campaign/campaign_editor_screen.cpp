@@ -235,6 +235,7 @@ void CampaignEditorScreen::DrawCommands() {
 
 void CampaignEditorScreen::OpenList(Over which, SavedFolder folder) {
     over = which;
+    notice.Clear();
     list.Open(folder, notice);
 }
 
@@ -323,9 +324,8 @@ void CampaignEditorScreen::Try() {
 }
 
 void CampaignEditorScreen::Publish() {
+    if (!PlayerAccount::Exists()) return notice.Say(PlayerAccount::WhatGuestsNeed());
     if (!IsComplete()) return;
-    if (!PlayerAccount::Exists())
-        return notice.Say("You need an account for that: create one in the main menu");
     AudioKit::Play("click");
     ToOpen.campaignText = CampaignTextOf(draft.Record());
     Panels::Open({.pages = {Resources::Load<Prefab>("online/publish-campaign")},

@@ -110,7 +110,7 @@ void BoardSlotPanel::Save(int slot) {
         std::exchange(Progress.slots[slot], BoardSlot{InPlay.level.title, InPlay.level.note});
     if (ProgressStore::SaveLevelRecord(GameData::SlotRecord(slot + 1))) {
         AudioKit::Play("success");
-        return Close("Saved in slot " + ToText(slot + 1));
+        return Close("Saved in slot " + ToText(slot + 1) + ". Play it here with \"Try it out\"");
     }
     Progress.slots[slot] = before;
     AudioKit::Play("refuse");

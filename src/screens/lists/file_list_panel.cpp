@@ -96,7 +96,7 @@ void FileListPanel::Save() {
     if (!note.empty() || InPlay.level.note != DefaultNoteText) InPlay.level.note = note;
     if (!ProgressStore::SaveBoardFile(name)) return notice.Say("Can't save it: the disk may be full");
     AudioKit::Play("success");
-    Close("Saved as " + name);
+    Close("Saved. Play it here with \"Try it out\", or in a campaign that you make");
 }
 
 void FileListPanel::Close(const std::string& outcome) {

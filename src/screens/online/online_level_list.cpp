@@ -58,8 +58,9 @@ void OnlineLevelList::Start() {
 }
 
 bool OnlineLevelList::IsFree() {
-    if (searching) AudioKit::Play("refuse");
-    return !searching;
+    const bool isFree = !searching && repliesDue == 0;
+    if (!isFree) AudioKit::Play("refuse");
+    return isFree;
 }
 
 void OnlineLevelList::Say(const std::string& text) {
@@ -78,7 +79,6 @@ void OnlineLevelList::SelectMode(int mode) {
         Panels::Open({.owner = gameObject, .closes = [this] { searching = false; }});
         return;
     }
-    query.offset = 0;
     query.mode = mode;
     BeginPage();
 }
@@ -87,8 +87,7 @@ void OnlineLevelList::SelectKind(int kind) {
     if (query.kinds[kind - 1] || !IsFree()) return;
     AudioKit::Play("select");
     for (int i = 0; i < query.kinds.Count(); ++i) query.kinds[i] = i == kind - 1;
-    query.offset = 0;
-    saved.SelectTab(kind);
+    query.mode = BoardQuery::Newest;
     BeginPage();
 }
 
@@ -158,55 +157,57 @@ void OnlineLevelList::OnGui() {
     if (!found) return;
     Panels::Close();
     query.mode = BoardQuery::Found;
-    query.offset = 0;
     AudioKit::Play("select");
     BeginPage();
 }
 
 // ---- pages ----
 
+// While a page is arriving, this only chooses the page that the next search begins with.
 void OnlineLevelList::TurnPages(int pages) {
+    query.offset = std::max(0, query.offset + pages * OnlineService::rowsOfPage);
+    previousButton->SetActive(query.offset > 0);
     if (!IsFree()) return;
     AudioKit::Play("select");
-    query.offset = std::max(0, query.offset + pages * OnlineService::rowsOfPage);
     BeginPage();
-}
-
-void OnlineLevelList::ShowPageNumber() {
-    previousButton->SetActive(query.offset > 0);
-    Write(pageLabel, "Page " + ToText(query.offset / OnlineService::rowsOfPage + 1));
 }
 
 void OnlineLevelList::BeginPage() {
     selected = -1;
     details->SetActive(false);
-    ShowPageNumber();
+    previousButton->SetActive(query.offset > 0);
+    Write(pageLabel, "Page " + ToText(query.offset / OnlineService::rowsOfPage + 1));
     Say("");
     ShowChoices();
     for (int row = 0; row < rows.Count(); ++row) ShowRow(row, Row::Waiting);
-    StartCoroutine(BringPage(++pagesBegun));
+    repliesDue = 1;
+    StartCoroutine(BringPage());
 }
 
-Coroutine OnlineLevelList::BringPage(int page) {
+Coroutine OnlineLevelList::BringPage() {
     auto reply = co_await OnlineService::BringList(query);
-    if (page != pagesBegun) co_return;
     const List<BoardEntry> entries = OnlineService::ReadList(reply.text);
+    repliesDue = entries.Count();
     for (int row = entries.Count(); row < rows.Count(); ++row) ShowRow(row, Row::Hidden);
-    for (int row = 0; row < entries.Count(); ++row) StartCoroutine(BringBoard(entries[row], row, page));
+    for (int row = 0; row < entries.Count(); ++row) StartCoroutine(BringBoard(entries[row], row));
     if (!entries.empty()) co_return;
     const bool answered = reply.error.empty() && reply.text.empty();
-    const std::string what = query.kinds[campaignKind] ? "campaign"
-                             : query.kinds[0]          ? "puzzle board"
-                                                       : "journey board";
     if (!answered) AudioKit::Play("refuse");
-    Say(!answered                                ? OnlineService::Refusal(reply)
-        : query.mode == BoardQuery::PlayedLately ? "You haven't played anyone else's " + what + "s yet."
-                                                 : "Found no " + what + "s.");
+    Say(answered ? WordsAboutNothing() : OnlineService::Refusal(reply));
 }
 
-Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row, int page) {
+std::string OnlineLevelList::WordsAboutNothing() const {
+    const std::string what = query.kinds[campaignKind] ? "campaigns"
+                             : query.kinds[0]          ? "puzzle boards"
+                                                       : "journey boards";
+    if (query.offset > 0) return "Found no " + what + " on this page. There may be some on the first.";
+    return query.mode == BoardQuery::PlayedLately ? "You haven't played anyone else's " + what + " yet."
+                                                  : "Found no " + what + ".";
+}
+
+Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row) {
     auto reply = co_await OnlineService::BringText(entry.id);
-    if (page != pagesBegun) co_return;
+    --repliesDue;
     const bool taken = reply.error.empty() && TakeBoard(entry, reply.text, row);
     AudioKit::Play(taken ? "place" : "refuse");
     ShowRow(row, taken ? Row::Ready : Row::Failed);
@@ -249,7 +250,6 @@ void OnlineLevelList::SelectRow(int row) {
     MarkChosen(rows[selected]->transform.FindChild("Board"), true);
     details->SetActive(!filterPanel->IsSelfActive());
     details->GetComponent<SharedBoardView>()->Show(*Selected());
-    saved.ShowWhetherKept();
 }
 
 void OnlineLevelList::OpenSelected() {

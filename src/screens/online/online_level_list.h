@@ -39,21 +39,21 @@ public:
 private:
     enum class Row { Hidden, Waiting, Failed, Ready };
 
-    bool IsFree(); // false: the player is typing a search, and a sound says so
+    bool IsFree(); // false: a page is arriving or the player is typing a search, and a sound says so
     void ToggleOneOf(List<bool>& options, int number);
     void LeaveFilters();
     void ShowChoices();
     void BeginPage();
-    Coroutine BringPage(int page);
-    Coroutine BringBoard(BoardEntry entry, int row, int page);
+    Coroutine BringPage();
+    Coroutine BringBoard(BoardEntry entry, int row);
     bool TakeBoard(const BoardEntry& entry, const std::string& text, int row);
-    void ShowPageNumber();
+    std::string WordsAboutNothing() const;
     void ShowRow(int row, Row state);
 
     List<Ref<GameObject>> boardButtons; // of the rows
     BoardQuery query;
     bool searching = false;
-    int pagesBegun = 0; // replies for an earlier page are ignored
+    int repliesDue = 0; // for the page that is arriving
     List<SharedBoard> boards = List<SharedBoard>(OnlineService::rowsOfPage);
     int selected = -1;
 };

@@ -118,6 +118,12 @@ bool PlayerAccount::IsSignedIn() {
     return Exists() && signedIn;
 }
 
+std::string PlayerAccount::WhatGuestsNeed() {
+    const std::string missing = OnlineService::WhatIsMissing();
+    return missing.empty() ? "You need an account for that. Sign in or create one in the main menu."
+                           : missing;
+}
+
 // ---- what players type ----
 
 std::string PlayerAccount::ProblemWithName(const std::string& name) {

@@ -11,6 +11,8 @@ namespace PlayerAccount {
 
 bool Exists();     // false: a guest is playing
 bool IsSignedIn(); // since the program was started
+// Tells a guest what is missing for sharing boards: an account, or even the service for one.
+std::string WhatGuestsNeed();
 
 // Says what is wrong with the name. Empty: nothing.
 std::string ProblemWithName(const std::string& name);

@@ -199,11 +199,13 @@ void NeedsAccount::OnEnable() {
     const Ref<GameObject> why = gameObject->transform.FindChild("Why");
     Show(why, !PlayerAccount::Exists());
     if (PlayerAccount::Exists()) {
-        if (why) gameObject->transform.FindChild("Text")->transform.SetLocalPosition({14, 3, -1});
+        gameObject->transform.FindChild("Text")->transform.SetLocalPosition({14, 3, -1});
         return;
     }
+    if (!OnlineService::WhatIsMissing().empty())
+        Write(why->GetComponent<KitTextLabel>(), "needs an online service");
     const Ref<KitButton> button = gameObject->GetComponent<KitButton>();
-    button->press = {button->press.target, "Say", "Sign in from the main menu first"};
+    button->press = {button->press.target, "Say", PlayerAccount::WhatGuestsNeed()};
     button->sound = "refuse";
-    if (auto ground = gameObject->GetComponent<StretchedSprite>()) ground->SetColor({1, 1, 1, 0.5f});
+    gameObject->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, 0.5f});
 }

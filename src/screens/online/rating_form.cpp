@@ -67,7 +67,7 @@ void RatingForm::SetStars(int count) {
 void RatingForm::ToggleTag(int tag) {
     const bool changed = rating.tags.Toggle(tag);
     AudioKit::Play(changed ? "click" : "refuse");
-    // Who taps has not read the tooltip.
+    // A quick tap leaves no time to read the tooltip.
     const std::string& meaning = tags[tag - 1]->GetComponent<TooltipWindow>()->lines[0].text;
     Write(notice, rating.tags.Has(tag) ? meaning : "");
     for (int i = 0; i < tags.Count(); ++i) {

@@ -14,7 +14,6 @@ MODULE(SavedLevelLists)
     .field("tabs", &SavedLevelLists::tabs)
     .field("rows", &SavedLevelLists::rows)
     .field("playButton", &SavedLevelLists::playButton)
-    .field("keepButton", &SavedLevelLists::keepButton)
     .field("hint", &SavedLevelLists::hint)
     .message("SelectTab", &SavedLevelLists::SelectTab)
     .message("AddSelected", &SavedLevelLists::AddSelected)
@@ -24,11 +23,6 @@ MODULE(SavedLevelLists)
     .message("Play", &SavedLevelLists::Play);
 
 namespace {
-
-bool IsSaved(const SharedBoard& board) {
-    return std::ranges::any_of(Progress.savedLevels[board.kind],
-                               [&](const SavedLevel& level) { return level.id == board.entry.id; });
-}
 
 SharedBoard AsShared(const SavedLevel& level) {
     SharedBoard board;
@@ -67,13 +61,6 @@ void SavedLevelLists::Show() {
     }
     hint->SetActive(count == 0);
     playButton->SetActive(count > 0 && SharedPlay::CanPlay(tab - 1));
-    ShowWhetherKept();
-}
-
-void SavedLevelLists::ShowWhetherKept() {
-    const SharedBoard* board = screen.Selected();
-    Write(keepButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
-          board && IsSaved(*board) ? "In my list" : "Keep");
 }
 
 void SavedLevelLists::AddSelected() {
@@ -81,11 +68,8 @@ void SavedLevelLists::AddSelected() {
     if (!board) return;
     if (board->kind + 1 != tab) {
         AudioKit::Play("refuse");
-        return screen.Say("That list holds another kind of board.");
-    }
-    if (IsSaved(*board)) {
-        AudioKit::Play("refuse");
-        return screen.Say("It is in your list already.");
+        return screen.Say(
+            "The open list is for another kind of board. Choose the right one beside \"My list\".");
     }
     if (Current().size() >= MostSavedLevels) {
         AudioKit::Play("refuse");
@@ -100,7 +84,7 @@ void SavedLevelLists::AddSelected() {
 
 void SavedLevelLists::Delete(int row) {
     if (row > Current().Count()) return;
-    if (!deletion.Means(Current()[row - 1].id)) {
+    if (!deletion.Means({row, Current()[row - 1].id})) {
         AudioKit::Play("refuse");
         return screen.Say("Press again to delete it from your list.");
     }

@@ -6,6 +6,7 @@
 #include "ui/second_press.h"
 
 #include <string>
+#include <utility>
 
 class GameObject;
 class OnlineLevelList;
@@ -16,14 +17,13 @@ public:
 
     // Set by scenes.
     List<Ref<GameObject>> tabs, rows;
-    Ref<GameObject> playButton, keepButton, hint; // hint: shown if the list is empty
+    Ref<GameObject> playButton, hint; // hint: shown if the list is empty
 
     void ApplyStartTab(); // selects the kind of board that was played last
     int Tab() const { return tab; }
     void SelectTab(int tab); // from 1
     void Show();
-    void ShowWhetherKept(); // the selected board
-    void AddSelected();
+    void AddSelected();   // to the list of its kind, which must be open
     void Delete(int row); // from 1, like all rows
     void MoveUp(int row);
     void MoveDown(int row);
@@ -34,6 +34,6 @@ private:
     void Move(int row, int by);
 
     OnlineLevelList& screen;
-    SecondPress<std::string> deletion; // of the board with this id
+    SecondPress<std::pair<int, std::string>> deletion; // of the board with this place and id
     int tab = 1;
 };
