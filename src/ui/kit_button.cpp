@@ -13,6 +13,7 @@
 #include "ui/panels.h"
 
 #include <algorithm>
+#include <optional>
 
 COMPONENT(KitButton)
     .order(Order::Button)
@@ -60,12 +61,25 @@ struct {
     double time = -1;
     Vector2 place;
 } lastClick;
-[[maybe_unused]] const bool forgets = App::AtStart([] { lastClick = {}; });
+std::optional<Vector2> ignoredPlace; // of the pointer
+[[maybe_unused]] const bool forgets = App::AtStart([] {
+    lastClick = {};
+    ignoredPlace.reset();
+});
+
+bool IsPointerIgnored() {
+    if (ignoredPlace != Input::PointerPosition()) ignoredPlace.reset();
+    return ignoredPlace.has_value();
+}
 
 } // namespace
 
 KitButton::KitButton() = default;
 KitButton::~KitButton() = default;
+
+void KitButton::IgnoreRestingPointer() {
+    ignoredPlace = Input::PointerPosition();
+}
 
 void KitButton::Start() {
     pointer.Prepare(gameObject);
@@ -93,7 +107,8 @@ void KitButton::Update() {
 
     const Ref<KitButton> reached = KeyCursor::Button();
     const bool byKey = state == State::Held && presser == Key;
-    const bool pointed = byKey || (reached ? reached == Ref<KitButton>(this) : pointer.IsInSight());
+    const bool pointed =
+        byKey || (reached ? reached == Ref<KitButton>(this) : !IsPointerIgnored() && pointer.IsInSight());
     if (pointed && point.target) point.Send();
     const bool looksPointedAt = byKey || reached || Input::HasPointer();
     const StyleValues& values = ValuesOf(style);

@@ -38,6 +38,9 @@ public:
 
     KitButton();
     ~KitButton() override;
+    // No button counts as pointed at until the pointer moves. For what the player has chosen by key: its card
+    // must not make room for that of a button on which the pointer happens to rest.
+    static void IgnoreRestingPointer();
     bool IsHeld() const { return state == State::Held; }
     bool IsToggled() const { return toggled; }
 

@@ -206,6 +206,23 @@ TEST_F(BoardMoves, AStepKeyAsksBeforeHisEnd) {
     }
 }
 
+TEST_F(BoardMoves, APointerThatRestsOnASkillLeavesTheCardOfTheMarkedWall) {
+    Open({"......", ".@b#..", "......"}, {{'b', "item_0_0_0"}});
+    play.Do("key Right\nwait 80");
+    ASSERT_EQ(InPlay.hero.energySkills, 1);
+    const auto title = [] {
+        const Ref<Transform> card = StatusPanel::Instance->inspector.previewAnchor->transform.Child(0);
+        return card->FindChild("Title")->GetComponent<KitTextLabel>()->GetText();
+    };
+    play.Do("move 30 610\nwait 5");
+    EXPECT_EQ(title(), "Break");
+    InPlay.hero.health = 5;
+    play.Do("key Right\nwait 10");
+    EXPECT_EQ(title(), "Wall");
+    play.Do("move 31 610\nwait 5");
+    EXPECT_EQ(title(), "Break");
+}
+
 TEST_F(BoardMoves, AStepKeyActsAtOnce) {
     Open({"..m...", ".@#m..", "......"}, {{'m', "mon_0_9_0"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;

@@ -14,6 +14,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/turn/action_turn.h"
+#include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -65,6 +66,7 @@ void BoardPointer::PointAt(GridPoint cell) {
     ShowCursor(cell);
     lastCell = cell;
     board.path.RemoveMarkers();
+    KitButton::IgnoreRestingPointer();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
     if (CanAimAt(InPlay, cell))
