@@ -11,11 +11,17 @@ COMPONENT(DiceCard)
     .field("firstFrame", &DiceCard::firstFrame)
     .field("firstFace", &DiceCard::firstFace)
     .field("secondFrame", &DiceCard::secondFrame)
-    .field("secondFace", &DiceCard::secondFace);
+    .field("secondFace", &DiceCard::secondFace)
+    .field("badFaces", &DiceCard::badFaces);
+
+// False for a face that weakens the thrower's blow, but the opponent's much more.
+static bool IsBad(const DieFace& face) {
+    return (face.blow < 0 && face.answer == 0) || face.attackSteps < 0 || face.defenceSteps < 0;
+}
 
 void DiceCard::Show(int diceSet) {
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
-    const auto show = [](const Ref<KitSprite>& sprite, const char* name, int number) {
+    const auto show = [](const Ref<KitSprite>& sprite, const std::string& name, int number) {
         sprite->SetSpriteId(sprite->GetSpriteIdByName(name + ToText(number)));
     };
     Write(numberLabel, NameOf(diceSet) + ". Take it with the dice above a board");
@@ -25,4 +31,18 @@ void DiceCard::Show(int diceSet) {
     // The faces that make the set worth having.
     show(firstFace, "blow-", BoardTables::DieFacesA[dice.faceRowA][5].number);
     show(secondFace, "extra-", BoardTables::DieFacesB[dice.faceRowB][4].number);
+
+    int place = 0;
+    const auto showBad = [&](const auto& faces, const char* name, int end) {
+        for (const DieFace& face : faces) {
+            if (place >= end || !IsBad(face)) continue;
+            const Ref<GameObject>& frame = badFaces[place++];
+            show(frame->GetComponent<KitSprite>(), "frame-", dice.group);
+            show(frame->transform.FindChild("Face")->GetComponent<KitSprite>(), name, face.number);
+        }
+        for (; place < end; ++place) badFaces[place]->SetActive(false);
+    };
+    const int places = badFaces.Count();
+    showBad(BoardTables::DieFacesA[dice.faceRowA], "blow-", places / 2);
+    showBad(BoardTables::DieFacesB[dice.faceRowB], "extra-", places);
 }
