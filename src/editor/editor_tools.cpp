@@ -276,7 +276,7 @@ void EditorTools::DeleteCarried() {
     PutBack();
     if (!carried || PieceAt(from).IsHero()) {
         AudioKit::Play("refuse");
-        return editor.Say(carried ? "Every board needs a hero" : "Tap a piece first to lift it");
+        return editor.Say(carried ? "Every board needs a hero" : "Press a piece first to lift it");
     }
     AudioKit::Play("vanish");
     Remove(from, false);

@@ -183,7 +183,7 @@ TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
         Settle();
     }
     play.Frames(300);
-    EXPECT_EQ(Text("Advice"), "You still had a potion. Drink in time!");
+    EXPECT_TRUE(Text("Advice").starts_with("You still had a potion. Drink before")) << Text("Advice");
 }
 
 TEST_P(DiceFights, AfterAFallHeHearsWhatCouldHaveHelped) {

@@ -41,9 +41,9 @@ int HintOn(int action) {
 }
 
 const char* WaitsFor(int action) {
-    if (Actions::AimsAtGround(action)) return "Now tap a cell";
+    if (Actions::AimsAtGround(action)) return "Now press a cell";
     if (Actions::NeedsFight(InPlay, action)) return "Used in your next fight";
-    return action == Actions::Break ? "Now tap a wall or a trap" : "Now tap a monster";
+    return action == Actions::Break ? "Now press a wall or a trap" : "Now press a monster";
 }
 
 void PlaySpent(int place) {

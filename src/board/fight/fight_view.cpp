@@ -136,7 +136,7 @@ void FightView::ShowNote() {
     note->SetColor(isDeadly ? lost : gained);
     WriteWithin(2 * halfWidth, note,
                 told + (isDeadly ? "Its next blow could kill you!"
-                        : asks   ? "Tap or press Space for the next blow"
+                        : asks   ? "Press anywhere, or Space, for the next blow"
                                  : ""));
 }
 
@@ -211,7 +211,7 @@ void FightView::Update() {
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (Settings.waitsForTap && InPlay.hero.health > 0) WriteNote(told + "Tap to continue");
+    if (Settings.waitsForTap && InPlay.hero.health > 0) WriteNote(told + "Press to continue");
 }
 
 void FightView::Close() {

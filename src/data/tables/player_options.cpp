@@ -9,14 +9,14 @@ constexpr PlayerOption::Choice tileSchemes[] = {{"Plain", "tiles-numbered"},
 
 // clang-format off
 constexpr PlayerOption options[] = {
-    {"SoundVolume",       "Sounds",                        OptionAbout::Screen, &PlayerSettings::soundVolume},
-    {"MusicVolume",       "Music",                         OptionAbout::Screen, &PlayerSettings::musicVolume},
-    {"ViewFollowsHero",   "The view follows the hero",     OptionAbout::Hero,   &PlayerSettings::viewFollowsHero},
-    {"HintPicturesOn",    "Hints on armed skills",         OptionAbout::Hero,   &PlayerSettings::showsHints},
-    {"WaitForTapOn",      "Wait for a tap after a fight",  OptionAbout::Dice,   &PlayerSettings::waitsForTap},
-    {"PhysicsThrowOn",    "Thrown dice",                   OptionAbout::Dice,   &PlayerSettings::throwsDice},
-    {"ThrowResultsShown", "Show how blows add up",         OptionAbout::Dice,   &PlayerSettings::showsThrow},
-    {"TileScheme",        "Walls and ground",              OptionAbout::Screen, &PlayerSettings::tileScheme, tileSchemes},
+    {"SoundVolume",       "Sounds",                         OptionAbout::Screen, &PlayerSettings::soundVolume},
+    {"MusicVolume",       "Music",                          OptionAbout::Screen, &PlayerSettings::musicVolume},
+    {"ViewFollowsHero",   "The view follows the hero",      OptionAbout::Hero,   &PlayerSettings::viewFollowsHero},
+    {"HintPicturesOn",    "Hints on armed skills",          OptionAbout::Hero,   &PlayerSettings::showsHints},
+    {"WaitForTapOn",      "Wait for a press after a fight", OptionAbout::Dice,   &PlayerSettings::waitsForTap},
+    {"PhysicsThrowOn",    "Thrown dice (slower fights)",    OptionAbout::Dice,   &PlayerSettings::throwsDice},
+    {"ThrowResultsShown", "Show how blows add up",          OptionAbout::Dice,   &PlayerSettings::showsThrow},
+    {"TileScheme",        "Walls and ground",               OptionAbout::Screen, &PlayerSettings::tileScheme, tileSchemes},
 };
 // clang-format on
 

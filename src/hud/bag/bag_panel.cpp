@@ -199,7 +199,7 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     shown = item ? item->cell : 0;
     Show(preview->gameObject, item != nullptr);
     Write(title, item ? NameOf(*item) : "Your bag");
-    Write(words, item ? WordsAbout(*item) : "Tap an item to pick it up, then tap a slot or a button.");
+    Write(words, item ? WordsAbout(*item) : "Press an item to pick it up, then press a slot or a button.");
     Write(notice, !item                                           ? ""
                   : item->cursed && item->identified              ? "Cursed! It takes what it should give"
                   : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.ClassName()

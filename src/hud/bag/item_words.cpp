@@ -23,18 +23,18 @@ constexpr const char* actionWords[] = {
     "shove a monster up to three cells and follow it. Ends a fight",
     "see all monsters for 3 seconds",
     "regain a fifth of your health each step, four times; less in a fight",
-    "strike first in your next fight, for 30% of its health",
+    "strike first in your next fight, for 30% of the health it has",
     "spring back from a monster, up to three cells. Ends a fight",
     "see hidden traps, fires and monsters for 3 seconds",
     "turn a monster into another kind",
-    "strike first in your next fight with a ghost, for half of its health",
+    "strike first in your next fight with a ghost, for half of the health it has",
     "calm all monsters around you. Ends a fight",
     "light up covered ground, two cells around a spot",
-    "strike first in your next fight, for 40% of its health (a beetle's: 20%)",
+    "strike first in your next fight, for 40% of the health it has (beetles: 20%)",
     "jump to any free cell. Ends a fight",
     "see most items under the covers for 3 seconds",
     "vanish: no monster moves until you fight or step into a trap. Ends a fight",
-    "strike first in your next fight, for 40% of its health, and swap places",
+    "strike first in your next fight, for 40% of the health it has, and swap places",
 };
 static_assert(std::size(actionWords) == Actions::Count + 1);
 
