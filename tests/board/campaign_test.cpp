@@ -57,6 +57,7 @@ TEST_F(CampaignPlayed, AStepKeyLeavesByTheExitAtOnce) {
     ASSERT_EQ(InPlay.cells.things[beside].kind, ItemKinds::Exit);
     play.Do("key Right\nwait 60");
     EXPECT_TRUE(InPlay.boardWon);
+    EXPECT_TRUE(Reads("Onward!"));
 }
 
 TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {

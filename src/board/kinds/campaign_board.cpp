@@ -49,12 +49,10 @@ void CampaignBoard::Start() {
 void CampaignBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
-    if (CampaignRun::IsLast(InPlay)) {
+    if (CampaignRun::IsLast(InPlay))
         CampaignRun::OpenNextCampaign(InPlay, Progress);
-    } else {
+    else
         CampaignRun::GoOn(InPlay, Player.restricted);
-        StatusPanel::Instance->ShowNotice("hud/next-board-notice");
-    }
     LeaveWon(); // the run is kept until its ending has been told
 }
 

@@ -105,7 +105,6 @@ void QuestBoard::EnterExit() {
         return;
     }
     QuestRun::GoOn(InPlay, Player.restricted);
-    panel.ShowNotice("hud/next-board-notice");
     LeaveWon();
 }
 

@@ -45,7 +45,8 @@ void RunBoard::ShowExit(GridPoint cell) {
 void RunBoard::LeaveWon() {
     InPlay.boardWon = true;
     UpdateFiles(GameEvent::EntersExit);
-    Board::Win();
+    Board::Win(); // opens a panel, which would hide an older notice
+    StatusPanel::Instance->ShowNotice("hud/onward-notice");
 }
 
 void RunBoard::OpenNextLevel() {
