@@ -1,4 +1,3 @@
-#include "rules/cells/hidden_things.h"
 #include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
@@ -217,17 +216,16 @@ TEST_F(Monsters, PersonsOfACampaignDoNotGrow) {
     EXPECT_GT(PieceAt({2, 1}).level, 15);
 }
 
-// He ends the board: nobody should have to search walls and piles of coins for him.
-TEST_F(Monsters, TheBossOfAQuestIsInSight) {
+// He ends the board: nobody should have to search all walls for him.
+TEST_F(Monsters, TheBossOfAQuestIsNoWall) {
     InPlay.mode = Modes::Quest;
     InPlay.worldInPlay = 4;
-    InPlay.hero.heroClass = 1; // who has an eye for no disguise
     for (int board = 0; board < 300; ++board) {
         Open({"b.@"}, {{'b', "mon_0_13_0"}});
         RollQuestLevel(InPlay, false);
         MonsterList::Begin(InPlay);
         ASSERT_TRUE(First().isBoss);
-        ASSERT_FALSE(IsInDisguise(InPlay, First()));
+        ASSERT_NE(First().kind, MonsterKinds::WallFace);
     }
 }
 

@@ -50,9 +50,8 @@ Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool keepsKi
     const bool boss = written.level >= game.level.bossLevel;
     if (written.kind == MonsterKinds::WallFace) game.cells.solid[cell] = false;
     int kind = keepsKind ? written.kind : RollKind(game);
-    // The board ends only with the boss, so he must not be disguised as coins or a wall.
-    while (boss && !keepsKind && (kind == MonsterKinds::Hoard || kind == MonsterKinds::WallFace))
-        kind = RollKind(game);
+    // The board ends only with the boss, and nobody would look for him in a wall.
+    while (boss && !keepsKind && kind == MonsterKinds::WallFace) kind = RollKind(game);
     if (kind == MonsterKinds::WallFace) game.cells.solid[cell] = true;
     const int roll = game.luck.Range(1, 101);
     const Picked& grade =
