@@ -2,6 +2,7 @@
 
 #include "board/board.h"
 #include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "engine/objects/class_table.h"
 #include "engine/program/app.h"
@@ -12,10 +13,10 @@
 MODULE(FirstVisitGuide).field("pages", &FirstVisitGuide::pages);
 
 void FirstVisitGuide::Start() {
-    const bool due = Progress.firstVisits[board.rules.firstVisitIndex];
-    if (pages.empty() || !due || ToOpen.origin != PlayModes::Course || ToOpen.recordName != "level-1") {
-        return;
-    }
+    if (pages.empty() || ToOpen.origin != PlayModes::Course || ToOpen.recordName != "level-1") return;
+    const bool isFirstVisit = Progress.firstVisits[board.rules.firstVisitIndex];
+    const bool isDue = (board.rules.guidesEachNewHero && board.IsFresh()) || (isFirstVisit && !InPlay.hard);
+    if (!isDue) return;
     board.caption->Hide();
     // In the first levels the hero begins at the upper left; he and the open cells stay in sight.
     constexpr Vector3 place = {162, -118, -2};

@@ -1,4 +1,5 @@
-// Pages that explain the game when the first level is played for the first time.
+// Pages that explain the game as the first level begins: on the journey at the first visit, on the puzzle
+// board each time.
 #pragma once
 
 #include "engine/base/containers.h"

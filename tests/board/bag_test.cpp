@@ -304,6 +304,7 @@ TEST_F(BagOnTheBoard, GoesAlongWhenAnotherBoardTakesThePlaceOfASavedOne) {
     InPlay.run.knownFlasks[2] = true;
     Board::Instance->exit.SaveAndLeave();
     play.Frames(60);
+    ToOpen.recordName = "level-1";
     LevelLauncher::LaunchTold();
     play.Frames(70);
     EXPECT_TRUE(InPlay.hero.bag == bag);

@@ -34,4 +34,5 @@ inline void OpenDrawnLevel(const std::vector<std::string>& rows,
     }
     FindBoss(InPlay);
     ToOpen.levelText = LevelTextOf(InPlay);
+    ToOpen.recordName = "drawn"; // the first level of a course has a guide
 }

@@ -200,6 +200,7 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
                                                                        {'T', "item_6_0_0"},
                                                                        {'o', "item_7_0_0"},
                                                                        {'B', "mon_0_9_0_0"}});
+        ToOpen.recordName = "level-1";
         InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 300; // for all that is to come
         InPlay.hero.coins = 400;
         InPlay.hero.skillPoints = 200;

@@ -3,6 +3,7 @@
 #include "data/state/player_progress.h"
 #include "hud/panel/status_panel.h"
 #include "taps.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -68,12 +69,14 @@ TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
 
 TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
     Progress.puzzlesOpen = true;
+    Progress.firstVisits = List<bool>(4);
     Tap(play, "PuzzleButton", 10);
     Tap(play, "Hero", 10); // he stands at the first level
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
     EXPECT_EQ(InPlay.courseLevel, 1);
     EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 1);
     EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
+    EXPECT_TRUE(Panels::AnyOpen()) << "the guide of the first board comes each time";
 }
 
 TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {

@@ -35,13 +35,13 @@ constexpr RuleSet PuzzleRules = {
     .savedList = 0,
     .popupGuard = 2,
     .firstVisitIndex = 1,
+    .guidesEachNewHero = true,
     .helpPageCount = 4,
 };
 
 constexpr RuleSet JourneyRules = {
     .mode = 2,
     .scene = "JourneyBoard",
-    .showsGivers = false,
     .strikeMarkerNeedsFire = true,
     .swipeSound = true,
     .backLeavesTest = true,

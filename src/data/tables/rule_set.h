@@ -27,7 +27,6 @@ struct RuleSet {
     int floorInOrderInWorld = 0;             // the floor tiles of this world are not shuffled
     bool objectsBeforeTiles = false;         // monsters are placed before tiles, as some of them make walls
     bool hidesThings = true;                 // some traps and items are seen by one hero class only
-    bool showsGivers = true;                 // action SeeItems also shows figures that give something away
 
     // Pointer and view
     bool homeKeyShowsCorner = false;         // the home key shows the first cell of the board; false: the hero
@@ -94,6 +93,7 @@ struct RuleSet {
     // Panels
     float popupGuard = 0.8f;                 // seconds until the next number over a monster
     int firstVisitIndex = 3;                 // index in Progress.firstVisits
+    bool guidesEachNewHero = false;          // the guide opens each time the first level begins; false: at the first visit
     int helpPageCount = 5;
 };
 // clang-format on
