@@ -93,18 +93,14 @@ void BoardExit::KeepUp() {
     board.UpdateFiles(GameEvent::TurnEnds);
 }
 
-// Saves the board when the window is closed, even in the middle of a fight. After a defeat that is the same
-// as "Main menu".
+// Saves the board when the window is closed, even in the middle of a fight.
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<Board>& board = Board::Instance;
-    if (!board || !board->mover.heroBase || IsSceneLoading()) return;
+    if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
     if (IsUnderTest()) return;
-    if (board->mover.heroFigure) {
-        board->mover.Settle(); // this may start a fight
-        board->LandDice();
-        board->exit.Keep();
-    }
-    if (InPlay.hero.health <= 0 && !board->IsWon()) board->UpdateFiles(GameEvent::LeavesUnsaved);
+    board->mover.Settle(); // this may start a fight
+    board->LandDice();
+    board->exit.Keep();
 });
 
 bool BoardExit::SaveAndReload() {

@@ -40,10 +40,10 @@ int OtherJourneyCourse(int course) {
     return course == Courses::Journey ? Courses::HardJourney : Courses::Journey;
 }
 
-// If the player gives up a board of the journey for another one, the hero keeps the items he had there, as
-// after a win. If the player left that board unsaved, or for the map after a defeat, they are already kept.
+// If the player gives up a saved board of the journey for another one, the hero keeps the items he had there,
+// as after a win.
 void KeepFoundItems() {
-    if (!KeptGames::Has({Modes::Journey}, BoardStart::AsLeft)) return;
+    if (Progress.savedBagIsOld && !KeptGames::Has({Modes::Journey}, BoardStart::AsLeft)) return;
     if (const auto left = KeptGames::Find({Modes::Journey}))
         JourneyBag(left->game) = TextOf(left->game.hero.bag);
 }

@@ -121,6 +121,7 @@ List<SavedField> Build() {
                                                             [] { return AreFull(Progress.bagsNormal); }),
                       Follows<List<bool>, SavedArray<bool>>("CompanionBagFullHard",
                                                             [] { return AreFull(Progress.bagsHard); }),
+                      Value("SavedBagIsOld", Progress.savedBagIsOld),
                       AsGrid<std::string>("HeroNames", Progress.heroNames),
                   });
     for (const SavedField& field : DiscoveryFields(Progress)) fields.Add(field);

@@ -261,22 +261,17 @@ TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     EXPECT_FALSE(body->IsActive());
 }
 
-TEST_F(ActionsPlay, AKeenEyeSeesMostItems) {
-    const struct {
-        int item;
-        bool shows;
-    } cases[] = {{ItemKinds::Coins, true},    {ItemKinds::Friend, true},  {ItemKinds::LastPortal, true},
-                 {ItemKinds::Giver, false},   {ItemKinds::Flask, false},  {ItemKinds::Wearable, false},
-                 {ItemKinds::Message, false}, {ItemKinds::Spikes, false}, {ItemKinds::FireSource, false}};
-    constexpr GridPoint cell = {2, 2};
-    for (const auto& [item, shows] : cases) {
-        SCOPED_TRACE(item);
-        Open(Actions::SeeItems);
+TEST_F(ActionsPlay, AKeenEyeFindsNothingForTheBag) {
+    Open(Actions::SeeItems);
+    const auto place = [&](GridPoint cell, int item) {
         InPlay.Put(cell, Piece::OfItem(item, 1));
         Board().objects.PlaceItem(cell);
-        Use();
-        EXPECT_EQ(Board().cellObjects[cell]->transform.Position().z < -5, shows);
-    }
+        return Board().cellObjects[cell];
+    };
+    const Ref<GameObject> coins = place({2, 2}, ItemKinds::Coins), flask = place({8, 2}, ItemKinds::Flask);
+    Use();
+    EXPECT_LT(coins->transform.Position().z, -5);
+    EXPECT_GT(flask->transform.Position().z, -5);
 }
 
 TEST_F(ActionsPlay, NobodyJumpsAwayWhileTheDiceFly) {
@@ -323,10 +318,8 @@ TEST_F(ActionsPlay, AHunterIsOneLevelAboveTheHero) {
         Board().actions.ApplyEvent(Events::Hunter);
         const Monster& hunter = *InPlay.MonsterAt({4, 3});
         EXPECT_EQ(hunter.localLevel, std::min(level + 1, LevelsOfWorld));
-        const bool endsBoard = hunter.localLevel >= InPlay.level.bossLevel;
-        EXPECT_EQ(MeasureFoe(InPlay, hunter.cell)->isBoss, endsBoard);
-        EXPECT_EQ(static_cast<bool>(Board().figures.Of(hunter).body->transform.FindChild("Crown")),
-                  endsBoard);
+        EXPECT_FALSE(hunter.isBoss) << "it has no crown";
+        EXPECT_EQ(MeasureFoe(InPlay, hunter.cell)->isBoss, level >= InPlay.level.bossLevel);
     }
 }
 

@@ -61,7 +61,9 @@ std::string JourneyBoard::BagAtStart() const {
 }
 
 void JourneyBoard::KeepBag() {
-    if (ToOpen.origin == PlayModes::Course) JourneyBag(InPlay) = TextOf(InPlay.hero.bag);
+    if (ToOpen.origin != PlayModes::Course) return;
+    JourneyBag(InPlay) = TextOf(InPlay.hero.bag);
+    Progress.savedBagIsOld = true;
 }
 
 void JourneyBoard::Win() {
@@ -70,12 +72,8 @@ void JourneyBoard::Win() {
     DiceBoard::Win();
 }
 
-// If the player never continues his own save, the hero keeps the items in it.
 bool JourneyBoard::UpdateFiles(GameEvent event) {
-    const auto saved = event == GameEvent::LeavesUnsaved && ToOpen.origin == PlayModes::Course
-                           ? KeptGames::Find(WhichGame::Present(), BoardStart::LastSave)
-                           : std::nullopt;
-    if (saved) JourneyBag(InPlay) = TextOf(saved->game.hero.bag);
+    if (event == GameEvent::Saves && ToOpen.origin == PlayModes::Course) Progress.savedBagIsOld = false;
     return DiceBoard::UpdateFiles(event);
 }
 

@@ -169,10 +169,10 @@ FIELDS(MenuChoice, of.heroClass, of.firstLooks, of.hard)
 FIELDS(BoardSlot, of.title, of.note)
 FIELDS(SavedLevel, of.id, of.title, of.text, of.size, of.world, Hidden(of.preview))
 FIELDS(PlayerProgress, Base<Discoveries>(of), of.boardsOver, of.chosen, of.heroNames, of.heroesUnlocked,
-       of.bagsNormal, of.bagsHard, of.loadout, of.ownedDice, of.newDice, of.recordsNormal, of.recordsHard,
-       of.newRecordRank, of.newRecordPending, of.newRecordHard, of.levelsLastPlayed, of.hardCourseOpen,
-       of.puzzlesOpen, of.questOpen, of.firstVisits, of.stamp, of.slots, of.recentBoards, of.savedLevels,
-       of.endingsTold, of.unusedValue)
+       of.bagsNormal, of.bagsHard, of.savedBagIsOld, of.loadout, of.ownedDice, of.newDice, of.recordsNormal,
+       of.recordsHard, of.newRecordRank, of.newRecordPending, of.newRecordHard, of.levelsLastPlayed,
+       of.hardCourseOpen, of.puzzlesOpen, of.questOpen, of.firstVisits, of.stamp, of.slots, of.recentBoards,
+       of.savedLevels, of.endingsTold, of.unusedValue)
 
 void AddFields(Lines& lines, const std::string& owner, const PlayerSettings& of) {
     for (const PlayerOption& option : PlayerOptions()) {

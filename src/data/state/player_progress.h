@@ -31,6 +31,7 @@ struct PlayerProgress : Discoveries {
     List<bool> heroesUnlocked = List<bool>(5);               // by class
     List<std::string> bagsNormal = List<std::string>(5);     // kept for each hero class, normal course
     List<std::string> bagsHard = List<std::string>(5);       // the same in the hard course
+    bool savedBagIsOld = false;                              // the bag kept here is newer than the one in the player's own save on the journey
     List<List<int>> loadout = Rows<int>(3, 5);               // [first, second, last viewed][class]; -1: empty
     List<int> ownedDice = List<int>(2);                      // element i is i when dice set i is owned, otherwise 0
     List<bool> newDice = List<bool>(71);                     // dice sets not looked at yet

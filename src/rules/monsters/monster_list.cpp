@@ -73,10 +73,7 @@ int MonsterList::TierOf(const Game& game, int level) {
 }
 
 void MonsterList::Begin(Game& game) {
-    for (Monster& monster : game.monsters) {
-        FindNature(game, monster);
-        if (monster.isBoss) game.level.bossKind = monster.kind;
-    }
+    for (Monster& monster : game.monsters) FindNature(game, monster);
 }
 
 Monster& MonsterList::Add(Game& game, GridPoint cell, const Piece& monster) {
