@@ -23,21 +23,23 @@ StoryPack StageStoryScreen::Find() {
 }
 
 void StageStoryScreen::GoOn() {
-    const int course = LevelLauncher::CourseInPlay();
-    if (number == LevelLauncher::Ending) Progress.endingsTold[course - 1] = true;
-    if (number == LevelLauncher::Ending && !std::exchange(finished, true)) {
-        ProgressStore::SaveProgress();
-        return ShowFinish("The journey is over",
-                          course == 1 ? "The land is open again, from the Green Fell to the Dusk. Want more? "
-                                        "The same journey waits by night."
-                                      : "By day and by night: nobody has ever gone further.",
-                          "To the map");
+    if (number != LevelLauncher::Ending) {
+        ShowLoading();
+        return LevelLauncher::LaunchTold();
     }
-    ShowLoading();
-    if (number == LevelLauncher::Ending)
-        LevelLauncher::OpenJourney();
-    else
-        LevelLauncher::LaunchTold();
+    const int course = LevelLauncher::CourseInPlay();
+    Progress.endingsTold[course - 1] = true;
+    ProgressStore::SaveProgress();
+    if (std::exchange(finished, true)) {
+        ShowLoading();
+        return LevelLauncher::OpenJourney();
+    }
+    ShowFinish("The journey is over",
+               course == Courses::Journey
+                   ? "The land is open again, from the Green Fell to the Dusk. Want more? "
+                     "The same journey waits by night."
+                   : "By day and by night: nobody has ever gone further.",
+               "To the map");
 }
 
 void StageStoryScreen::Leave() {
