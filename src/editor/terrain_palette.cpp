@@ -34,8 +34,7 @@ void TerrainPalette::Refresh() {
     for (int i = 0; i < 4; ++i) {
         MarkChosen(buttons[i], i == chosen);
         DestroyNow(pictures[i]);
-        pictures[i] =
-            PlaceAt(buttons[i], prefab("editor/", i, "-button"), editor.gameObject, {0, 0, -1});
+        pictures[i] = PlaceAt(buttons[i], prefab("editor/", i, "-button"), editor.gameObject, {0, 0, -1});
     }
     DestroyNow(preview);
     preview = PlaceAt(previewAnchor, prefab("hud/", chosen, "-preview"), editor.gameObject);

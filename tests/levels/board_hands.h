@@ -69,7 +69,8 @@ protected:
 
     // With its key, or on the button that does it.
     template<class Value = int> void Use(char key, const char* call, Value with = {}) {
-        if (!ButtonFor(call, static_cast<int>(with))) play.Frames(90); // a new skill is on its way to its place
+        if (!ButtonFor(call, static_cast<int>(with)))
+            play.Frames(90); // a new skill is on its way to its place
         const Ref<KitButton> button = ButtonFor(call, static_cast<int>(with));
         EXPECT_TRUE(button) << "nothing offers him " << call << " " << static_cast<int>(with);
         if (!button) return;

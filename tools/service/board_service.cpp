@@ -139,7 +139,8 @@ WebAnswer BoardService::Answer(const WebCall& call) {
 }
 
 WebAnswer BoardService::Disturb(const WebCall& call, WebAnswer answer) const {
-    const bool isList = call.path == "/list" || call.path == "/next", hasRows = isList && !answer.text.empty();
+    const bool isList = call.path == "/list" || call.path == "/next",
+               hasRows = isList && !answer.text.empty();
     const bool isText = call.path.starts_with("/text/") && call.method == "GET";
     switch (fault) {
     case Fault::None: break;

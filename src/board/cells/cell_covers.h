@@ -17,7 +17,7 @@ public:
     void OpenBlock(GridPoint cell); // the cell and the eight around it, without effects or healing
     void RevealAround(GridPoint cell);
     void Show(const Uncovered& uncovered); // without sound
-    void FallAway();             // shows the remaining covers flying off a won board
+    void FallAway();                       // shows the remaining covers flying off a won board
     static void PlaySound(const List<OpenedCell>& opened);
 
 private:

@@ -1,5 +1,5 @@
-// Small settings of the program by key, kept in one file of the data folder. The player may write lines of his own
-// there, also while the game runs: they stay.
+// Small settings of the program by key, kept in one file of the data folder. The player may write lines of
+// his own there, also while the game runs: they stay.
 #pragma once
 
 #include <string>

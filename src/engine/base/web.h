@@ -38,8 +38,7 @@ inline constexpr std::size_t LongestReply = 32 << 20;
 WebRequest Get(const std::string& address, std::size_t longestReply = LongestReply);
 // Sends "name=value&..." in the body; for everything that must not stand in an address.
 // It goes to this address only, wherever the service may point.
-WebRequest Post(const std::string& address, const std::string& body,
-                std::size_t longestReply = LongestReply);
+WebRequest Post(const std::string& address, const std::string& body, std::size_t longestReply = LongestReply);
 // Sends nothing, and says why.
 WebRequest Refuse(const std::string& why);
 

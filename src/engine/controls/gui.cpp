@@ -111,7 +111,8 @@ Press DrawButtonGround(const std::string& id, ImVec2 size, const char* picture, 
     const KeyVisit keys = VisitByKeys(ControlKind::Button);
     press.pressed = press.pressed || keys.isPressed;
     press.held = ImGui::IsItemActive();
-    const float growth = (ImGui::IsItemHovered() && Input::HasPointer()) || keys.isHere ? 1.5f * GuiFrame::Scale() : 0;
+    const float growth =
+        (ImGui::IsItemHovered() && Input::HasPointer()) || keys.isHere ? 1.5f * GuiFrame::Scale() : 0;
     GuiFrame::Stretch(press.held ? heldPicture : picture, {press.corner.x - growth, press.corner.y - growth},
                       {press.end.x + growth, press.end.y + growth});
     if (keys.isHere) DrawKeyMark(press.corner, press.end);
@@ -134,7 +135,8 @@ bool DrawButton(const std::string& text, ImVec2 size, bool chosen = false) {
     const ImVec2 face = FaceOf(press);
     ImGui::GetWindowDrawList()->AddText(
         font.font, font.size, {std::round(face.x - letters.x / 2), std::round(face.y - letters.y / 2)},
-        GuiFrame::InkOf(chosen ? GuiFrame::Colors::Ink : Color::White), text.data(), text.data() + text.size());
+        GuiFrame::InkOf(chosen ? GuiFrame::Colors::Ink : Color::White), text.data(),
+        text.data() + text.size());
     return press.pressed;
 }
 

@@ -62,8 +62,7 @@ Ref<Texture2D> PictureOf(int heroClass, int figure) {
 std::string HowToMeet(int heroClass) {
     for (const UnlockRule& rule : UnlockRules) {
         if (rule.hero != heroClass) continue;
-        return "After board " + ToText(rule.level) + " of the " +
-               (rule.course == 0 ? "puzzles" : "journey");
+        return "After board " + ToText(rule.level) + " of the " + (rule.course == 0 ? "puzzles" : "journey");
     }
     return "Still away on a journey";
 }
