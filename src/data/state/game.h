@@ -44,11 +44,15 @@ struct HeroBonuses {
     bool seesAll = false;                                    // also sees traps that only another class can see
     bool burnsHalf = false;
     bool poisonedHalf = false;
+
+    bool operator==(const HeroBonuses&) const = default;
 };
 
 // Health that poison and fire cost while the hero walks. Subtracted when he arrives.
 struct WayLosses {
     int poison = 0, burn = 0;
+
+    bool operator==(const WayLosses&) const = default;
 };
 
 // The hero: class, strength, items, skills and ailments.
@@ -124,6 +128,7 @@ struct Hero {
 
     // Also part of file names. The check is for damaged files, which may contain an unknown class.
     std::string ClassName() const { return HeroClassNames[heroClass >= 0 && heroClass < 5 ? heroClass : 0]; }
+    bool operator==(const Hero&) const = default;
 };
 
 // The level in play, without its cells.

@@ -17,6 +17,7 @@ struct MonsterNature {
     bool isBoss = false; // its defeat ends the level
     static constexpr int PromotedTier = 3;
     bool IsPromoted() const { return tier == PromotedTier; }
+    bool operator==(const MonsterNature&) const = default;
 };
 
 struct Monster : MonsterNature {
@@ -28,6 +29,8 @@ struct Monster : MonsterNature {
     bool readyToStrike = false; // hunting, and beside the hero: opens the fight
     int health = -1;            // health left; -1: not fought yet
     bool met = false;           // the hero has fought or touched it, so a disguise no longer works
+
+    bool operator==(const Monster&) const = default;
 };
 
 // What a saved board stores about monsters besides its level text.

@@ -94,8 +94,14 @@ void CellInspector::Inspect() {
 
 void CellInspector::Update() {
     if (shown == GridPoint()) return;
+    const bool hasChanged = judgedHero != InPlay.hero || judgedMonsters != InPlay.monsters;
     // The cost of breaking a wall changes while the skill is ready.
-    if (shownPiece != VisiblePiece(shown) || shownSolid || InPlay.cells.solid[shown]) Inspect(shown);
+    const bool changesWall = shownSolid != InPlay.cells.solid[shown] || (shownSolid && hasChanged);
+    if (changesWall || shownPiece != VisiblePiece(shown)) Inspect(shown);
+    if (isJudged && !hasChanged) return;
+    isJudged = true;
+    judgedHero = InPlay.hero;
+    judgedMonsters = InPlay.monsters;
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
     if (card && card->warning) ::Show(card->warning, WouldKillHero(InPlay, shown) || ShowsDeadlyMonster());
 }
@@ -112,6 +118,7 @@ void CellInspector::Inspect(GridPoint cell) {
     shownDetail.clear();
     shownPiece = VisiblePiece(cell);
     shownSolid = InPlay.cells.solid[cell];
+    isJudged = false;
 }
 
 void CellInspector::ShowCell(GridPoint cell) {

@@ -1,8 +1,7 @@
 // Shows the preview on the panel: for the cell that the player points at, or for a button.
 #pragma once
 
-#include "data/state/cell.h"
-#include "data/state/grid_point.h"
+#include "data/state/game.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
@@ -48,6 +47,10 @@ private:
     GridPoint shown; // none: the preview is not of a cell
     Piece shownPiece;
     bool shownSolid = false;
+    // Working out whether the shown cell could kill the hero takes time: only when one of these has changed.
+    bool isJudged = false;
+    Hero judgedHero;
+    List<Monster> judgedMonsters;
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;
     List<int> shownNumbers;
