@@ -97,8 +97,6 @@ std::string FightView::WriteOut(const DiceBlow& blow, const std::string& bonusNa
     return isWhole || blow.bonus != 0 ? text : text + (blow.percent > 0 ? ", rounded up" : ", rounded down");
 }
 
-// Centres the fighters in the space that the panel leaves free. Near the lower edge of the board the panel
-// moves up.
 void FightView::Open(bool monsterBegan) {
     began = monsterBegan ? "It attacks you! " : "";
     CentreOnFighters();
@@ -108,6 +106,8 @@ void FightView::Open(bool monsterBegan) {
     ShowHealth();
 }
 
+// Centres the fighters in the space that the panel leaves free. Near the lower edge of the board the panel
+// moves up.
 void FightView::CentreOnFighters() {
     const GridPoint cell = InPlay.hero.cell;
     const int lowest = std::min(cell.y, InPlay.foe.cell.y), highest = std::max(cell.y, InPlay.foe.cell.y);

@@ -15,14 +15,17 @@ int StepsAbove(int drawn) {
     return drawn <= 20 ? (drawn - 1) / 2 : drawn;
 }
 
-// Persons keep the level of the drawing.
 Piece Raised(const Game& game, const Piece& drawn) {
     const int kind = drawn.kind;
-    const bool boss = drawn.level >= game.level.bossLevel, grows = kind != MonsterKinds::Person;
-    const int above = StepsAbove(drawn.level) + boss, strength = !grows || above < 4 ? 1 : above < 8 ? 2 : 3;
-    Piece raised =
-        Piece::OfMonster(kind, grows ? game.hero.level + above : drawn.level, drawn.loose,
-                         std::min(game.world, 4), kind >= MonsterKinds::Hoard ? 1 : strength, strength, boss);
+    const bool boss = drawn.level >= game.level.bossLevel;
+    int level = drawn.level, strength = 1;
+    if (kind != MonsterKinds::Person) { // persons keep the level of the drawing
+        const int above = StepsAbove(drawn.level) + boss;
+        level = game.hero.level + above;
+        strength = above < 4 ? 1 : above < 8 ? 2 : 3;
+    }
+    Piece raised = Piece::OfMonster(kind, level, drawn.loose, std::min(game.world, 4),
+                                    kind >= MonsterKinds::Hoard ? 1 : strength, strength, boss);
     raised.tier = MonsterList::TierOf(game, drawn.level);
     return raised;
 }
