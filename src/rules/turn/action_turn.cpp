@@ -119,30 +119,37 @@ void TurnRunner::StrikeWith(int action) {
 void TurnRunner::UseOnMonster(int action, GridPoint cell) {
     Monster* monster = game.MonsterAt(cell);
     if (!monster || (IsImmuneOutsideFight(monster->kind) && !game.fight.on)) return;
-    const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y}, way = cell - game.hero.cell;
+    const GridPoint line = LineTo(game, cell);
     if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
     monster->met = true;
     Report(MonsterUnmasked{*monster});
     Report(ActionUsed{action, cell});
-    if (action == Mask) return MaskMonster(cell);
-    bool calms = action == Calm;
-    if (action == Push || action == Shove) {
-        const int room = PushAway(game, cell, line);
+    int room = 0; // cells that the monster is pushed, or the hero springs back
+    switch (action) {
+    case Mask: return MaskMonster(cell);
+    case Leap: room = SpringBack(cell, line); break;
+    case Push:
+    case Shove:
+        room = PushAway(game, cell, line);
         Report(MonsterPushed{room});
         if (action == Shove) GoInLine(line, room); // the hero follows the monster
-        calms = action == Shove && room > 0;
+        break;
+    default: break;
     }
-    if (action == Leap) {
-        game.hero.cell = cell + back; // in one step, however far
-        if (std::abs(way.x) + std::abs(way.y) > 1) Report(Stepped{game.hero.cell});
-        Report(UncoverAroundHero(game));
-        const int room = RoomBehind(game, game.hero.cell, back);
-        GoInLine(back, room);
-        calms = room > 0;
-    }
-    if (calms) PutToSleep(*monster);
+    if (action == Calm || (action != Push && room > 0)) PutToSleep(*monster);
     if (action != Push) LeaveFight();
     Report(MonstersActed{{{*monster}}});
+}
+
+// In one step, however far the monster is.
+int TurnRunner::SpringBack(GridPoint monster, GridPoint line) {
+    const GridPoint back = {-line.x, -line.y}, beside = monster + back;
+    if (beside != game.hero.cell) Report(Stepped{beside});
+    game.hero.cell = beside;
+    Report(UncoverAroundHero(game));
+    const int room = RoomBehind(game, beside, back);
+    GoInLine(back, room);
+    return room;
 }
 
 void TurnRunner::LeaveFight() {

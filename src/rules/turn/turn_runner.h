@@ -60,6 +60,8 @@ private:
     void LeaveFight();
     void CalmAround();
     void GoInLine(GridPoint direction, int steps);
+    // Goes to the near side of the monster and then back in this line. Returns how many cells back.
+    int SpringBack(GridPoint monster, GridPoint line);
     void MaskMonster(GridPoint monster);
 
     template<class Happened> void Report(const Happened& happened) { turn.Add(happened); }
