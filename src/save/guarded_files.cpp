@@ -80,10 +80,9 @@ std::string ReadPatiently(const SaveKitSettings& settings) {
     }
 }
 
-// Reads a file that the game is going to use.
+// Reads a file that the game is going to use. If it can't be read, nobody knows what is there.
 std::string TakeUp(const std::string& file) {
-    const Known before =
-        std::exchange(known[file], Known()); // if it can't be read, nobody knows what is there
+    const Known before = std::exchange(known[file], Known());
     std::string content = ReadPatiently(SaveKitSettings(file));
     Known& now = known[file] = Known(content);
     now.isRead = before.isRead || now.Last() != before.Last();
@@ -115,10 +114,12 @@ void Put(const SaveKitSettings& settings, const List<std::string>& entries, cons
             throw FileError(std::string("what is there can't be read: ") + error.what());
         written.copy = SaveKitStorage::SetAside(settings);
     }
+    auto all = EntriesIn(old);
     const bool isOther = !before.Has(old);
-    written.isOther = isOther && sparesOther;
+    // A damaged one is no match for what the game has, unless the game began without any.
+    written.isOther = isOther && sparesOther && (all || before.contents.empty());
     if (written.isOther) return;
-    auto all = !isOther && before.isRead ? EntriesIn(old) : nullptr;
+    if (isOther || !before.isRead) all = nullptr;
     const bool losesSome = !all && !old.empty();
     if (!all) all = std::make_unique<SaveKitEntries>("");
     for (const std::string& entry : entries) all->Put(entry);
@@ -174,12 +175,7 @@ void FinishBackground() {
         FinishBackground();
 });
 
-[[maybe_unused]] const bool beginsAnew = App::AtStart([] {
-    background.reset();
-    waiting.clear();
-    writtenLast.clear();
-    known.clear();
-});
+[[maybe_unused]] const bool beginsAnew = App::AtStart(GuardedFiles::BeginAnew);
 
 // Tries again, as the player may have made room on the disk.
 [[maybe_unused]] const bool triesWhileMinimised = App::WhileMinimised([] { GuardedFiles::SaveWaiting(); });
@@ -197,6 +193,13 @@ bool Try(const std::string& failure, const std::function<void()>& action) {
         Log::Error(failure + ": " + reason.what());
         return false;
     }
+}
+
+void BeginAnew() {
+    background.reset();
+    waiting.clear();
+    writtenLast.clear();
+    known.clear();
 }
 
 void Listen(std::function<void(Kept, const std::string&)> newListener) {
@@ -331,12 +334,13 @@ void KeepBeside(const std::string& file, const std::string& content) {
 
 void Delete(const std::string& file) {
     StopWaiting(file);
-    const Known before = std::exchange(known[file], Known());
+    Known& before = known[file];
     bool isKnown = false;
     Try(file + " is not deleted",
         [&] { isKnown = before.isRead && before.Has(ReadPatiently(SaveKitSettings(file))); });
     if (!isKnown) return PutAside(file);
     SaveKitApi::Delete(file);
+    before = Known();
 }
 
 std::function<void()> ReadOrKeep(const std::string& file, const SavedField& field,

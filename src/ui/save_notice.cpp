@@ -1,6 +1,7 @@
 #include "ui/save_notice.h"
 
 #include "engine/base/clock.h"
+#include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
@@ -52,7 +53,7 @@ void SaveNotice::Hear(GuardedFiles::Kept what, const std::string& trouble) {
 }
 
 void SaveNotice::HearOfCopy(const std::string& path) {
-    copy = path;
+    copies.Add(path);
     if (headline.empty())
         Show("A saved file could not be used", "It is kept under another name:");
     else
@@ -62,7 +63,7 @@ void SaveNotice::HearOfCopy(const std::string& path) {
 void SaveNotice::Show(const std::string& newHeadline, const std::string& newRest) {
     headline = newHeadline;
     rest = newRest;
-    left = copy.empty() ? readingTime : copyingTime;
+    left = copies.empty() ? readingTime : copyingTime;
 }
 
 void SaveNotice::Update() {
@@ -80,14 +81,16 @@ void SaveNotice::OnGui() {
     const Ref<GameObject> strip = FindObject("TopGround");
     const float left = strip ? 50 : (960 - width) / 2,
                 top = strip ? strip->GetComponent<StretchedSprite>()->size.y + 8 : 8;
-    const float height = !copy.empty() ? 96 : !rest.empty() ? 70 : 44;
+    const float height = !copies.empty() ? 96 : !rest.empty() ? 70 : 44;
     Gui::Tooltip frame({left, top, width, height});
     Gui::Label({0, 10, width, lineHeight}, headline,
                {.color = troubles.empty() ? Color::White : Gui::Wrong, .align = Gui::Align::Middle});
     Gui::Label({0, 36, width, lineHeight}, rest, {.color = {}, .size = 18, .align = Gui::Align::Middle});
-    if (copy.empty()) return;
+    if (copies.empty()) return;
     constexpr float size = 16;
-    const float fits = (width - 24) / Gui::TextWidth(copy, {.size = size});
-    Gui::Label({0, 62, width, lineHeight}, copy,
+    const int others = copies.Count() - 1; // beside the first one
+    const std::string where = copies[0] + (others > 0 ? ", and " + ToText(others) + " more" : "");
+    const float fits = (width - 40) / Gui::TextWidth(where, {.size = size});
+    Gui::Label({0, 62, width, lineHeight}, where,
                {.color = {}, .size = size * std::min(fits, 1.0f), .align = Gui::Align::Middle});
 }

@@ -24,6 +24,6 @@ private:
 
     std::map<GuardedFiles::Kept, std::string> troubles; // by what can't be saved
     std::string headline, rest;
-    std::string copy; // path of a file that could not be used
-    float left = 0;   // seconds until it tries again or disappears
+    List<std::string> copies; // paths of files that could not be used
+    float left = 0;           // seconds until it tries again or disappears
 };

@@ -50,14 +50,9 @@ protected:
     std::string keptProgress = WithNewOptions(KeptFile("everything.progress"));
     std::string keptBoard = KeptFile("everything.board");
 
-    ProgressStoreTest() { BeginAnew(); }
-    ~ProgressStoreTest() override { BeginAnew(); }
-
     // No program starts here that would do it.
-    static void BeginAnew() {
-        GuardedFiles::SaveWaiting();
-        GameState = {};
-    }
+    ProgressStoreTest() { GameState = {}; }
+    ~ProgressStoreTest() override { GameState = {}; }
 
     void Put(const std::string& file, std::string_view content) {
         Files::Replace(folder + "/" + file, content);
@@ -454,6 +449,19 @@ TEST_F(ProgressStoreTest, AnOlderStateOfItsOwnDoesntWin) {
     EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>());
     ASSERT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(Progress.unusedValue, 3);
+}
+
+// The disk has lost its end, while all of it is still in the game.
+TEST_F(ProgressStoreTest, TheRestOfAFileDoesntWinOverTheWholeInTheGame) {
+    Progress.unusedValue = 3;
+    Progress.levelsReached = {31, 90, 1, 1, 0};
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    const std::string whole = Get("Guest.progress"), rest = whole.substr(0, whole.size() / 2);
+    Put("Guest.progress", rest);
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_EQ(Progress.levelsReached, (List<int>{31, 90, 1, 1, 0}));
+    EXPECT_EQ(Get("Guest.progress"), whole);
+    EXPECT_EQ(Get("Guest.progress.damaged"), rest);
 }
 
 TEST_F(ProgressStoreTest, SendingTheProgressDoesntHideAnotherOneThatHasAppeared) {

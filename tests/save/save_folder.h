@@ -4,6 +4,7 @@
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/base/preferences.h"
+#include "save/guarded_files.h"
 
 #include <csignal>
 #include <cstdlib>
@@ -17,6 +18,7 @@ protected:
 
     SaveFolderTest() {
         Files::SetDataFolder(folder);
+        GuardedFiles::BeginAnew();
         Log::SetQuiet(true);
     }
     ~SaveFolderTest() override {

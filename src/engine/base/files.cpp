@@ -190,10 +190,12 @@ void Delete(const std::string& path) {
 }
 
 void CreateFolder(const std::string& path) {
-    if (path.empty()) return; // a file without a folder lies here
+    if (path.empty() || FolderExists(path)) return; // empty: a file without a folder is in the present one
+    CreateFolder(fs::path(path).parent_path());
     std::error_code error;
-    fs::create_directories(path, error);
+    fs::create_directory(path, error);
     Check(path, error);
+    FlushFolderOf(path);
 }
 
 List<std::string> ListFiles(const std::string& folder, const std::string& pattern) {

@@ -56,11 +56,17 @@ Values ParseLines(std::string text) {
     return values;
 }
 
+Values ReadFile(const std::string& path) try {
+    return ParseLines(Files::Read(path));
+} catch (const FileNotFound&) {
+    return {};
+}
+
 void Write(Store& store) {
     if (store.changes.empty()) return;
     const auto changes = std::exchange(store.changes, {});
     try {
-        if (Files::Exists(store.path)) store.values = ParseLines(Files::Read(store.path));
+        store.values = ReadFile(store.path);
         for (const auto& [key, value] : changes) {
             if (value)
                 store.values[key] = *value;
@@ -85,7 +91,7 @@ Store& Current() {
     Write(store);
     store = {path, {}, {}};
     try {
-        if (Files::Exists(path)) store.values = ParseLines(Files::Read(path));
+        store.values = ReadFile(path);
     } catch (const FileError& error) {
         Log::Warning(std::string("the preferences were not read: ") + error.what());
     }

@@ -194,6 +194,7 @@ std::string PlayerAccount::OnlyHere(const WebReply& copy) {
 
 void PlayerAccount::RememberFor(const std::string& name, const std::string& password) {
     Preferences::SetText(ProofOf(name), Base64::Encode(SaveKitCipher::Encipher(password, name)));
+    Preferences::Save(); // after a power cut nothing else opens what is the player's own
 }
 
 bool PlayerAccount::ComeBackAlone(const std::string& name, const std::string& password) try {
