@@ -56,17 +56,17 @@ Values ParseLines(std::string text) {
     return values;
 }
 
-Values ReadFile(const std::string& path) try {
-    return ParseLines(Files::Read(path));
+// Without a file the values stay as they are.
+void ReadFile(Store& store) try {
+    store.values = ParseLines(Files::Read(store.path));
 } catch (const FileNotFound&) {
-    return {};
 }
 
 void Write(Store& store) {
     if (store.changes.empty()) return;
     const auto changes = std::exchange(store.changes, {});
     try {
-        store.values = ReadFile(store.path);
+        ReadFile(store);
         for (const auto& [key, value] : changes) {
             if (value)
                 store.values[key] = *value;
@@ -91,7 +91,7 @@ Store& Current() {
     Write(store);
     store = {path, {}, {}};
     try {
-        store.values = ReadFile(path);
+        ReadFile(store);
     } catch (const FileError& error) {
         Log::Warning(std::string("the preferences were not read: ") + error.what());
     }
