@@ -24,7 +24,7 @@ enum class GameEvent {
     TurnEnds,      // the game waits for the player's next move
     Pauses,        // the window closes, or the player goes to choose other walls or dice
     Saves,         // the player uses the save button, or "Save and leave"
-    LeavesUnsaved, // the player leaves without saving, also with "Main menu" after a defeat
+    LeavesUnsaved, // the player leaves without saving, or after a defeat
     EntersExit,    // the hero leaves the board by its exit, and the run continues
     BeginsAgain,   // the player restarts the same board
     Falls,         // the hero is defeated, and the player can try again

@@ -13,6 +13,7 @@
 #include "save/campaign_work.h"
 #include "save/guarded_files.h"
 #include "save/kept.h"
+#include "save/kit/base64.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 #include "screens/arrow_walk.h"
@@ -219,6 +220,15 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     play->Do(signOut);
     EXPECT_EQ(Player.name, DefaultFileText);
     EXPECT_EQ(Progress.levelsReached[Courses::Journey], 3);
+}
+
+TEST_F(OnlinePlay, WhatOnlyOneOfTwoCopiesHasIsNamed) {
+    Begin("home");
+    const WebReply copy = {"", Base64::Encode(ProgressStore::AsFile())};
+    EXPECT_EQ(PlayerAccount::OnlyHere(copy), "");
+    Progress.levelsReached = {12, 4, 1, 9, 2};
+    EXPECT_EQ(PlayerAccount::OnlyHere(copy), "journey board 3, puzzle 11, quest board 9, hard quest board 2");
+    EXPECT_EQ(PlayerAccount::OnlyInCopy(copy), "");
 }
 
 TEST_F(OnlinePlay, APlayerChangesHisShownName) {

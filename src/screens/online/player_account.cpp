@@ -89,9 +89,14 @@ std::string MoreIn(const Discoveries& one, const Discoveries& other) {
     const auto won = [&](const char* words, int course) {
         return Kind{words, one.levelsReached[course] - 1, other.levelsReached[course] - 1};
     };
+    const auto longest = [&](const char* words, int course) {
+        return Kind{words, one.levelsReached[course], other.levelsReached[course]};
+    };
     const Kind kinds[] = {won("journey board", Courses::Journey),
                           won("hard journey board", Courses::HardJourney),
                           won("puzzle", Courses::Puzzles),
+                          longest("quest board", Courses::Quest),
+                          longest("hard quest board", Courses::HardQuest),
                           {"campaign", one.lastOpenCampaign, other.lastOpenCampaign},
                           {"found items:", CountFinds(one), CountFinds(other)}};
     std::string more;
