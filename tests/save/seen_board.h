@@ -71,7 +71,9 @@ private:
         const auto isKept = [&] {
             return GuardedFiles::IsWritingInBackground() ? kind != 0 : KeptGames::HasAny({InPlay.mode});
         };
-        const bool canGoOn = Board::Instance && !IsSceneLoading() && !Board::Instance->IsWon() &&
+        // Until his hero has a name, a new quest has not begun, and the last one still waits.
+        const bool hasBegun = !FindObject("NameInput");
+        const bool canGoOn = Board::Instance && !IsSceneLoading() && hasBegun && !Board::Instance->IsWon() &&
                              InPlay.hero.health > 0 && !InPlay.boardWon && WhichGame::Present().IsOfTheGame();
         if (canGoOn) See(FactsNow());
         kind = canGoOn && isKept() ? InPlay.mode : 0;
