@@ -129,8 +129,7 @@ void ReadBoard(const std::string& file, const SaveKitEntries& entries, const Whi
     // Opening the level also sets values that the file holds; the saved ones then replace them.
     OpenLevel(board.game, ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
     for (const auto& take : takeOver) take();
-    // The file lacks the last foe. After a boss, the hero's next level waits for the next board.
-    board.game.foe.isBoss = HasExit(board.game);
+    board.game.levelWaits = HasExit(board.game); // not in the file
     CheckBoard(which, board);
 }
 

@@ -219,6 +219,7 @@ void OpenLevel(Game& game, const std::string& text) {
     game.hero.caughtFire = false;
     game.fight = {};
     game.foe = {};
+    game.levelWaits = false;
     TakeOver(game, record);
 }
 

@@ -198,6 +198,7 @@ struct Game {
     int worldOfGoods = 1;                                    // level of bought items, look of monster kinds 8 and 9
     int savesLeft = 3;                                       // how many times this board may still be saved
     bool boardWon = false;                                   // quest and campaign: the hero left by the exit
+    bool levelWaits = false;                                 // the last victory ended the board: the next level is offered on the next one
     int courseLevel = 1;                                     // level in play on the puzzle and journey board's course
     RandomSource luck = RandomSource();                      // random results of the rules; a copy gets the same ones
     ::Fight fight;

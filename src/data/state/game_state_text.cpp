@@ -157,7 +157,7 @@ FIELDS(Campaign, of.title, of.place, of.levelCount, of.number)
 // LevelTextOf writes the cells.
 FIELDS(Game, Hidden(of.cells), of.litCells, of.monsters, Hidden(of.monstersSoFar), of.hero, of.level, of.run,
        of.campaign, of.mode, of.hard, of.world, of.worldInPlay, of.worldOfGoods, of.savesLeft, of.boardWon,
-       of.courseLevel, of.luck, of.fight, of.foe, Hidden(of.known))
+       of.levelWaits, of.courseLevel, of.luck, of.fight, of.foe, Hidden(of.known))
 
 FIELDS(SavedMonsters, Hidden(of.health), of.states, of.tiers, of.promotedColumns, of.promotedRows, of.fight,
        of.fightDice)

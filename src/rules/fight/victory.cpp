@@ -57,6 +57,7 @@ Victory DefeatFoe(Game& game) {
     EndFight(game);
     victory.healed = HealAfterVictory(game);
     victory.endsBoard = game.foe.isBoss || (game.Rules().monstersMove && game.monsters.empty());
+    game.levelWaits = victory.endsBoard;
     if (victory.endsBoard && game.Rules().ending == BoardEnd::ExitPortal && !HasExit(game)) {
         game.cells.things[lastFree] = {ItemKinds::Exit};
         victory.exit = lastFree;

@@ -80,7 +80,7 @@ int ExperienceNeeded(const Game& game) {
 }
 
 bool IsLevelDue(const Game& game) {
-    return game.hero.experience >= ExperienceNeeded(game) && !game.foe.isBoss;
+    return game.hero.experience >= ExperienceNeeded(game) && !game.levelWaits;
 }
 
 bool RaiseLevel(Game& game) {

@@ -15,7 +15,8 @@ void StartHero(Game& game); // sets the values of a new hero by his class and le
 void GrowByLevel(Game& game);
 int ExperienceFor(const Game& game, int level); // needed to get from this level to the next
 int ExperienceNeeded(const Game& game);         // for the hero's next level
-// True: the hero has the experience. A level earned by defeating a boss waits for the next board.
+// True: the hero has the experience. A level earned by the victory that ends the board waits for the next
+// one.
 bool IsLevelDue(const Game& game);
 bool RaiseLevel(Game& game); // false: not enough experience
 void GrowMostIn(Game& game, Growth choice);
