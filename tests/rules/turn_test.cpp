@@ -159,14 +159,13 @@ TEST_F(Turns, EndWhereAMonsterAttacks) {
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
 }
 
-TEST_F(Turns, AMonsterAttacksOnceThePanelIsClosed) {
+TEST_F(Turns, OnlyANewSignKeepsAMonsterFromAttacking) {
     Open("@im");
-    for (const char* told : {"step arrives panel", "step arrives panel"}) { // a sign that he knows opens, too
+    for (const char* told : {"step arrives panel", "step arrives attacked before throw"}) {
         InPlay.hero.cell = {1, 2};
         InPlay.monsters[0].state = MonsterStates::Hunting;
         EXPECT_EQ(Go(2), told);
     }
-    EXPECT_EQ(Go(2), "waits arrives attacked before throw");
 }
 
 TEST_F(Turns, AFightFromAfarUncoversTheGroundBetween) {

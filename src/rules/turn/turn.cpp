@@ -343,10 +343,12 @@ bool TurnRunner::ReadSign(const Thing& thing) {
 }
 
 // Continues after the cell was used: opens its panel, jumps through its portal, or starts the fight with an
-// attacker. Panels and portals come first: the monster then attacks after the hero's next step.
+// attacker. Panels and portals come first: the monster then attacks after the hero's next step. Only a sign
+// that the player has read before keeps no monster from attacking.
 void TurnRunner::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
-    if (HasPanel(thing.kind)) return Report(ReachedPlace{cell, thing, ReadSign(thing)});
+    const bool knowsSign = ReadSign(thing);
+    if (HasPanel(thing.kind) && !(knowsSign && attacker)) return Report(ReachedPlace{cell, thing, knowsSign});
     const std::optional<GridPoint> goal = PortalBeyond(game, thing.kind);
     if (!goal) return FightAttacker();
     JumpTo(*goal);
