@@ -1,5 +1,4 @@
-// How well two colours can be told apart: from 1, equal, to 21, black on white. Small letters need 4.5, large
-// ones 3.
+// The contrast of two colours, from 1 (equal) to 21 (black on white). Small letters need 4.5, large ones 3.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -12,7 +11,7 @@ inline float Contrast(Color a, Color b) {
     const auto light = [](float part) {
         return part <= 0.04f ? part / 12.92f : std::pow((part + 0.055f) / 1.055f, 2.4f);
     };
-    const auto brightness = [&](Color color) { // as the eye weighs the colours
+    const auto brightness = [&](Color color) { // weighted as the eye sees the colours
         return 0.2126f * light(color.r) + 0.7152f * light(color.g) + 0.0722f * light(color.b) + 0.05f;
     };
     const float first = brightness(a), second = brightness(b);

@@ -26,13 +26,13 @@ Play::Play(const std::string& scene, AppOptions options)
 }
 
 void Play::WaitFor(const std::string& scene) {
-    constexpr int StartUp = 3600; // frames that it may take
+    constexpr int StartUp = 3600; // frames
     for (int frame = 0; frame < StartUp && !ended && CurrentScene() != scene; ++frame) Frame();
     EXPECT_EQ(CurrentScene(), scene);
 }
 
 void Play::Open(const std::string& scene) {
-    if (IsSceneLoading()) Frame(); // the start-up goes on first
+    if (IsSceneLoading()) Frame(); // finishes the start-up first
     LoadScene(scene);
     Frame();
     WaitFor(scene);

@@ -1,11 +1,10 @@
-// Plays the game in a test, as a player does: without a window, from the first scene to the end, through the
-// same door as ./play --headless.
+// Plays the game in a test, without a window. Scripts use the commands of input files (see docs/engine.md).
 //
 //   Play play("Example");
 //   play.Do("tap 480 320\nwait 30");
 //   EXPECT_TRUE(play.Object("Dice")->IsActive());
 //
-// A failure that the game logs fails the test, unless it says ExpectFailures.
+// A failure in the game's log fails the test, unless the test has called ExpectFailures().
 #pragma once
 
 #include "engine/base/log.h"
@@ -15,24 +14,24 @@
 
 #include <string>
 
-// ./test --long runs the same tests with larger numbers.
+// The first number, or the second with ./test --long.
 int Amount(int usual, int longRun);
 
 class Play {
 public:
-    // The start-up runs, then this scene opens; an empty name lets the game go its own way.
+    // Starts the game and opens this scene. Empty: the game opens its first scene.
     explicit Play(const std::string& scene, AppOptions options = {});
     ~Play();
     Play(const Play&) = delete;
     Play& operator=(const Play&) = delete;
 
-    // Goes to another scene, with what the test has put into the shared state.
+    // Opens another scene. It uses the shared state as the test has set it.
     void Open(const std::string& scene);
-    void Do(const std::string& script); // the commands of input files, until the game has seen them all
+    void Do(const std::string& script); // runs commands of input files to their end
     void Frames(int count);
     bool HasEnded() const { return ended; }
 
-    Ref<GameObject> Object(const std::string& name) const; // active, or the test fails
+    Ref<GameObject> Object(const std::string& name) const; // fails if there is no visible object of this name
     PixelImage Picture() const;
     std::string DataFolder() const;
 

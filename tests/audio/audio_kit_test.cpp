@@ -80,7 +80,7 @@ TEST_F(AudioKitTest, ASoundPlaysOnceAndItsObjectIsUsedAgain) {
     EXPECT_FALSE(handle.Get()) << "a handle to the first sound must not reach the second one";
 }
 
-TEST_F(AudioKitTest, WhatComesTooSoonIsLeftOut) {
+TEST_F(AudioKitTest, ASoundIsNotRepeatedTooSoon) {
     EXPECT_TRUE(AudioKit::Play("knock"));
     EXPECT_FALSE(AudioKit::Play("knock"));
     Run(0.08f);
@@ -89,7 +89,7 @@ TEST_F(AudioKitTest, WhatComesTooSoonIsLeftOut) {
     EXPECT_TRUE(AudioKit::Play("knock"));
 }
 
-TEST_F(AudioKitTest, OfTooManyAtOnceTheOldestFades) {
+TEST_F(AudioKitTest, OfTooManyAtOnceTheOldestFadesOut) {
     SoundItem item = Item("crowd", song);
     item.minInterval = 0;
     item.maxInstances = 2;
@@ -108,7 +108,7 @@ TEST_F(AudioKitTest, OfTooManyAtOnceTheOldestFades) {
     EXPECT_TRUE(third->IsPlaying() && fourth->IsPlaying());
 }
 
-TEST_F(AudioKitTest, HundredsInOneFrameStayWithinTheirLimits) {
+TEST_F(AudioKitTest, HundredsOfCallsInOneFrameStayWithinTheLimits) {
     SoundItem item = Item("crowd", song);
     item.minInterval = 0;
     item.maxInstances = 4;
@@ -123,7 +123,7 @@ TEST_F(AudioKitTest, HundredsInOneFrameStayWithinTheirLimits) {
     EXPECT_EQ(World::ObjectCount(), objects);
 }
 
-TEST_F(AudioKitTest, VolumesReachWhatIsPlayingAtOnce) {
+TEST_F(AudioKitTest, AChangedVolumeIsHeardInSoundsThatArePlaying) {
     auto sound = AudioKit::Play("knock", 0.5f);
     EXPECT_FLOAT_EQ(sound->source->volume, std::pow(0.5f, 1.6f));
     AudioKit::SetCategoryVolume("test", 0.5f);
@@ -133,10 +133,10 @@ TEST_F(AudioKitTest, VolumesReachWhatIsPlayingAtOnce) {
     AudioKit::SetCategoryVolume("test", 0);
     EXPECT_EQ(sound->source->volume, 0);
     Run(0.2f);
-    EXPECT_FALSE(AudioKit::Play("knock")) << "nobody would hear it";
+    EXPECT_FALSE(AudioKit::Play("knock")) << "at volume 0 no sound starts";
 }
 
-TEST_F(AudioKitTest, MusicStartedInSilenceIsThereWhenTheVolumeRises) {
+TEST_F(AudioKitTest, MusicStartedAtVolumeZeroIsHeardWhenTheVolumeRises) {
     AudioKit::SetCategoryVolume("music", 0);
     auto music = AudioKit::PlayMusic("music-board");
     ASSERT_TRUE(music);
@@ -186,7 +186,7 @@ TEST_F(AudioKitTest, NewMusicTakesThePlaceOfTheOld) {
     EXPECT_FLOAT_EQ(next->source->volume, 1);
 }
 
-TEST_F(AudioKitTest, TheNextSceneGoesOnWithTheSamePiece) {
+TEST_F(AudioKitTest, TheNextSceneGoesOnWithTheSameMusic) {
     AudioKit::PlayMusic("music-menu");
     Run(1);
     World::RemoveAll(false);
@@ -215,7 +215,7 @@ TEST_F(AudioKitTest, PausedMusicGoesOnWhereItStopped) {
     EXPECT_FALSE(AudioKit::IsMusicPaused());
 }
 
-TEST_F(AudioKitTest, StoppedWhilePausedItDoesNotComeBack) {
+TEST_F(AudioKitTest, MusicStoppedDuringAPauseStaysStopped) {
     AudioKit::PlayMusic("song 0");
     Run(0.1f);
     AudioKit::PauseMusic();
@@ -226,12 +226,12 @@ TEST_F(AudioKitTest, StoppedWhilePausedItDoesNotComeBack) {
     EXPECT_FALSE(AudioKit::IsPlaying("song 0"));
 }
 
-TEST_F(AudioKitTest, ThePlaylistGoesOnByItself) {
+TEST_F(AudioKitTest, ThePlaylistPlaysOneTrackAfterAnother) {
     kit->playlist.tracks = {"song 0", "song 1"};
     AudioKit::PlayPlaylist();
     Run(10.1f);
     EXPECT_EQ(Music(), "song 1");
-    EXPECT_EQ(AudioKit::CurrentMusic()->Time(), 0) << "a second of silence lies between them";
+    EXPECT_EQ(AudioKit::CurrentMusic()->Time(), 0) << "the next song begins after a second of silence";
     Run(11.1f);
     EXPECT_FALSE(AudioKit::IsPlaylistPlaying());
 
@@ -248,12 +248,13 @@ TEST_F(AudioKitTest, ThePlaylistGoesOnByItself) {
     EXPECT_EQ(Music(), "none");
 }
 
-TEST_F(AudioKitTest, BoardsGoOnWithTheNextPieceAndANewWorldBeginsWithItsOwn) {
+TEST_F(AudioKitTest, ANewBoardStartsTheNextTrackAndANewWorldItsOwn) {
     const List<std::string> meadow = {"song 0", "song 1"}, desert = {"song 2", "song 1"};
     AudioKit::PlayInTurn(meadow);
     Run(5);
     AudioKit::PlayInTurn(meadow);
-    EXPECT_NEAR(AudioKit::CurrentMusic()->Time(), 5, 0.05f) << "the next board came at once";
+    EXPECT_NEAR(AudioKit::CurrentMusic()->Time(), 5, 0.05f)
+        << "without a map between the boards the track plays on";
     Run(5.1f);
     EXPECT_EQ(Music(), "song 1");
     Run(11.1f);
@@ -269,8 +270,8 @@ TEST_F(AudioKitTest, BoardsGoOnWithTheNextPieceAndANewWorldBeginsWithItsOwn) {
     EXPECT_EQ(Music(), "song 2");
 }
 
-// Otherwise it is silent between two pieces for as long as it takes to make one.
-TEST_F(AudioKitTest, TheNextPieceIsMadeWhileTheOneBeforeStillPlays) {
+// Otherwise there would be silence between two tracks until the next one is made.
+TEST_F(AudioKitTest, TheNextTrackIsMadeWhileTheOneBeforeIsPlaying) {
     std::atomic<bool> isMade = false;
     AudioClip next("next", 10, [&isMade] {
         isMade = true;
@@ -299,7 +300,7 @@ TEST_F(AudioKitTest, ItemsThatReferToOneAnotherInACircleAreSilent) {
     Log::SetQuiet(false);
 }
 
-TEST_F(AudioKitTest, OnlySoundsThatMayOutliveTheirSceneDo) {
+TEST_F(AudioKitTest, OnlySoundsMarkedForItGoOnInTheNextScene) {
     AudioKit::Play("click");
     AudioKit::Play("select");
     World::RemoveAll(false);

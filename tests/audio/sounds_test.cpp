@@ -1,4 +1,5 @@
-// The sounds themselves: every name exists, loops have no seam, scores mean what they say.
+// Checks the sounds and the music of the game: each name in use exists, loops have no gap, and mistakes in
+// scores are reported.
 #include "audio/chord.h"
 #include "audio/music_score.h"
 #include "audio/sound_catalogue.h"
@@ -33,7 +34,7 @@ Score ReadScore(const std::string& text) {
     return score;
 }
 
-TEST(SoundNames, WhatTheGameAsksForIsInTheCatalogue) {
+TEST(SoundNames, EachNameThatTheGameUsesIsInTheCatalogue) {
     std::set<std::string> names = CatalogueNames();
     auto isKnown = [&](const std::string& name, bool isBeginning) {
         auto found = names.lower_bound(name);
@@ -61,7 +62,7 @@ TEST(SoundNames, WhatTheGameAsksForIsInTheCatalogue) {
             }
         }
     }
-    // What the code puts together from a beginning and a number.
+    // Names that the code makes from a beginning and a number.
     struct Family {
         const char* beginning;
         int first, last;
@@ -79,7 +80,7 @@ TEST(SoundNames, WhatTheGameAsksForIsInTheCatalogue) {
     }
 }
 
-TEST(SoundClipsTest, EverySoundIsHeardAndNoneIsCutOff) {
+TEST(SoundClipsTest, EverySoundIsLoudEnoughAndDoesNotClick) {
     for (const std::string& name : CatalogueNames()) {
         if (name.rfind("music", 0) == 0) continue;
         AudioClip::Samples samples = Resources::Load<AudioClip>(name)->Make();
@@ -92,7 +93,7 @@ TEST(SoundClipsTest, EverySoundIsHeardAndNoneIsCutOff) {
     }
 }
 
-TEST(MusicTest, ALoopReturnsToExactlyWhatWouldFollow) {
+TEST(MusicTest, ALoopContinuesWithoutAJumpInTheSound) {
     Score score = ReadScore("{tempo: 120, parts: [{name: a, instrument: i, room: 0.3}], form: [x], "
                             "sections: {x: {chords: C | G, a: c4 - e4 g4 | d4 . b3 -}}}");
     Layer layer;
@@ -108,7 +109,7 @@ TEST(MusicTest, ALoopReturnsToExactlyWhatWouldFollow) {
     EXPECT_LT(difference, loudest / 500);
 }
 
-// Its last bar leads over to the next piece.
+// The last bar leads to the next track.
 TEST(MusicTest, NoPieceEndsWithSilence) {
     for (const auto& file : std::filesystem::directory_iterator(PROJECT_FOLDER "/assets/sounds/music")) {
         for (const auto& [name, node] : DataNode::ReadFile(file.path()).entries) {
@@ -137,7 +138,7 @@ TEST(MusicTest, WordsOfAScoreBecomeNotes) {
                                         "57 at 4.0 for 2.0", "48 at 4.0 for 2.0", "43 at 6.0 for 2.0"}));
 }
 
-TEST(MusicTest, MistakesInAScoreAreReportedWithTheirLine) {
+TEST(MusicTest, MistakesInAScoreAreReported) {
     for (std::string line : {"chords: H, a: c4", "chords: C, a: x4", "chords: Cmaj8, a: c4",
                              "chords: C | , a: c4", "chords: C, b: c4"}) {
         Score score =

@@ -1,4 +1,4 @@
-// What each action does on the real board, by key and taps: what the player has and sees afterwards.
+// Uses each action on the real board, by keys and taps, and checks what the player has and sees afterwards.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "data/state/game_state.h"
@@ -28,7 +28,7 @@ constexpr GridPoint hero = {4, 4}, monster = {6, 4};
 
 class ActionsPlay : public testing::Test {
 protected:
-    // A monster hunts him, two cells away.
+    // A monster two cells away hunts the hero.
     void Open(int action) {
         GameState = {};
         InPlay.luck = RandomSource(12);
@@ -45,7 +45,7 @@ protected:
         Foe().stateTurns = 9;
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
-    // The one that this is about, wherever it is.
+    // The monster that hunts the hero, wherever it is.
     Monster& Foe() {
         for (Monster& each : InPlay.monsters) {
             if (!each.isBoss) return each;
@@ -61,7 +61,8 @@ protected:
         play.Frames(80);
     }
     void Use() {
-        if (InPlay.hero.armedPlace != Actions::Slot) play.Do("key F\nwait 20"); // makes it ready
+        if (InPlay.hero.armedPlace != Actions::Slot)
+            play.Do("key F\nwait 20"); // the first press prepares a found action
         play.Do("key F\nwait 3");
     }
     void BeginFight() {
@@ -77,7 +78,7 @@ protected:
     Play play{""};
 };
 
-TEST_F(ActionsPlay, OnATargetOutsideAFight) {
+TEST_F(ActionsPlay, EachChangesHeroAndMonsterOutsideAFight) {
     const struct {
         int action;
         GridPoint target, hero, foe;
@@ -96,9 +97,9 @@ TEST_F(ActionsPlay, OnATargetOutsideAFight) {
         Open(each.action);
         const int kind = Foe().kind;
         Use();
-        EXPECT_EQ(Actions::Armed(InPlay), each.action) << "it waits for its target";
+        EXPECT_EQ(Actions::Armed(InPlay), each.action) << "the action waits for its target";
         Press(each.target);
-        EXPECT_EQ(InPlay.hero.action, 0) << "it is used up";
+        EXPECT_EQ(InPlay.hero.action, 0) << "the action is used up";
         EXPECT_EQ(InPlay.hero.cell, each.hero);
         EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
         EXPECT_EQ(Foe().cell, each.foe);
@@ -111,8 +112,8 @@ TEST_F(ActionsPlay, OnATargetOutsideAFight) {
     }
 }
 
-// A leap is a step, with which a new fire hurts him first.
-TEST_F(ActionsPlay, OneThatWouldKillHimAsksFirst) {
+// A leap is a step, so a fire that has just caught the hero hurts him first.
+TEST_F(ActionsPlay, AnActionThatWouldKillTheHeroAsksFirst) {
     Open(Actions::Leap);
     BeginFight();
     CatchFire(InPlay);
@@ -124,7 +125,7 @@ TEST_F(ActionsPlay, OneThatWouldKillHimAsksFirst) {
     EXPECT_LE(InPlay.hero.health, 0);
 }
 
-TEST_F(ActionsPlay, WithoutALineTheyGoOnWaiting) {
+TEST_F(ActionsPlay, WithoutAStraightLineToTheTargetTheyStayReady) {
     for (const int action : {Actions::Push, Actions::Shove, Actions::Leap}) {
         Open(action);
         Use();
@@ -138,7 +139,7 @@ TEST_F(ActionsPlay, WithoutALineTheyGoOnWaiting) {
     }
 }
 
-TEST_F(ActionsPlay, InAFightTheyEndIt) {
+TEST_F(ActionsPlay, SomeActionsEndAFight) {
     const struct {
         int action;
         GridPoint hero, foe;
@@ -166,13 +167,13 @@ TEST_F(ActionsPlay, InAFightTheyEndIt) {
         EXPECT_EQ(Foe().cell, each.foe);
         EXPECT_EQ(CellOf(Board().figures.Of(Foe()).body), each.foe);
         EXPECT_EQ(Foe().state, each.state);
-        EXPECT_EQ(Foe().health, health) << "it keeps its wounds";
+        EXPECT_EQ(Foe().health, health) << "the monster's health stays the same";
         EXPECT_FALSE(InputLocks::PathLocked);
-        EXPECT_FALSE(Board().pointer.HasSelectedCell()) << "the next tap on it looks first";
+        EXPECT_FALSE(Board().pointer.HasSelectedCell()) << "the next tap only selects the monster";
     }
 }
 
-TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
+TEST_F(ActionsPlay, StrikesArmedBeforeAFightOpenIt) {
     for (const auto& [action, percent] :
          {std::pair{Actions::Strike30, 30}, {Actions::Strike40, 40}, {Actions::Swap, 40}}) {
         SCOPED_TRACE(action);
@@ -192,11 +193,11 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
     }
 }
 
-TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
+TEST_F(ActionsPlay, InAFightTheyStrikeWhileABreakSkillIsArmed) {
     for (const int action : {Actions::Strike30, Actions::Strike40, Actions::Swap}) {
         SCOPED_TRACE(action);
         Open(action);
-        InPlay.hero.breakArmed = true; // he was on his way to a wall
+        InPlay.hero.breakArmed = true; // for a wall, before the fight
         BeginFight();
         const int health = InPlay.foe.health;
         Use();
@@ -206,8 +207,8 @@ TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
     }
 }
 
-// Worn things can do it; it costs no energy.
-TEST_F(ActionsPlay, KeysStrikeWhileAJumpWaitsForItsPlace) {
+// Worn items can start a jump, and it costs no energy.
+TEST_F(ActionsPlay, KeysStillStrikeWhileAJumpWaitsForItsTarget) {
     Open(Actions::Jump);
     BeginFight();
     Use();
@@ -220,10 +221,10 @@ TEST_F(ActionsPlay, KeysStrikeWhileAJumpWaitsForItsPlace) {
     }
 }
 
-TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
+TEST_F(ActionsPlay, AWornItemBreaksWallsAndTrapsFromAfar) {
     constexpr GridPoint wall = {2, 2}, trap = {8, 2};
     Open(Actions::None);
-    InPlay.hero.heroClass = 3; // sees spikes
+    InPlay.hero.heroClass = 3; // this class sees spikes
     constexpr int oathShield = 34;
     InPlay.hero.bag.items = {{.kind = HeldKinds::Armour, .item = oathShield, .cell = Bag::FirstWorn + 1}};
     Foe().state = MonsterStates::Idle;
@@ -233,7 +234,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     for (const GridPoint target : {wall, trap}) {
         InPlay.hero.wornCharges[1] = 3;
         Board().actions.Press(Actions::FirstWorn + 1);
-        Press(hero); // who waits for a wall can do other things meanwhile
+        Press(hero); // other presses leave the action ready
         EXPECT_EQ(Actions::Armed(InPlay), Actions::Break);
         Press(target);
         EXPECT_TRUE(WaysOf(InPlay).IsFree(target));
@@ -243,7 +244,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     }
 }
 
-TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
+TEST_F(ActionsPlay, AHiddenMonsterIsShownAboveTheCoversForAWhile) {
     Open(Actions::SeeHidden);
     constexpr GridPoint cell = {2, 2};
     const Monster& hoard = MonsterList::Add(InPlay, cell, Piece::OfMonster(MonsterKinds::Hoard, 3));
@@ -255,13 +256,13 @@ TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     EXPECT_LT(body->transform.Position().z, -5);
     play.Do("key Left\nwait 20");
     ASSERT_NE(InPlay.hero.cell, hero);
-    EXPECT_LT(body->transform.Position().z, -5) << "he went on";
+    EXPECT_LT(body->transform.Position().z, -5) << "also after the hero has walked on";
     play.Frames(200);
     EXPECT_GT(body->transform.Position().z, 0);
     EXPECT_FALSE(body->IsActive());
 }
 
-TEST_F(ActionsPlay, AKeenEyeFindsNothingForTheBag) {
+TEST_F(ActionsPlay, TheActionThatShowsItemsLeavesOutThoseForTheBag) {
     Open(Actions::SeeItems);
     const auto place = [&](GridPoint cell, int item) {
         InPlay.Put(cell, Piece::OfItem(item, 1));
@@ -274,7 +275,7 @@ TEST_F(ActionsPlay, AKeenEyeFindsNothingForTheBag) {
     EXPECT_GT(flask->transform.Position().z, -5);
 }
 
-TEST_F(ActionsPlay, NobodyJumpsAwayWhileTheDiceFly) {
+TEST_F(ActionsPlay, AJumpWaitsUntilTheDiceLieStill) {
     Open(Actions::Jump);
     Settings.throwsDice = true;
     Use();
@@ -282,15 +283,14 @@ TEST_F(ActionsPlay, NobodyJumpsAwayWhileTheDiceFly) {
     ASSERT_FALSE(Board().turnReady);
     Press({9, 6});
     EXPECT_TRUE(InPlay.fight.on);
-    EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump) << "it goes on waiting";
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump) << "the jump still waits for its target";
     play.Frames(150);
     Press({9, 6});
     EXPECT_FALSE(InPlay.fight.on);
     EXPECT_EQ(InPlay.hero.cell, GridPoint(9, 6));
 }
 
-// Also when the old one waits for its target.
-TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
+TEST_F(ActionsPlay, ReplacingAnArmedActionDisarmsIt) {
     Open(Actions::Jump);
     Use();
     Actions::Give(InPlay, Actions::Calm);
@@ -298,7 +298,7 @@ TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
     EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
 }
 
-TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
+TEST_F(ActionsPlay, MonstersThatAreCalledHuntTheHero) {
     Open(Actions::None);
     Board().actions.ApplyEvent(Events::Hunter);
     MonsterList::Call(InPlay, {1, 1}, Piece::OfMonster(MonsterKinds::WallFace, 3));
@@ -307,7 +307,7 @@ TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
         const Monster* called = InPlay.MonsterAt(cell);
         ASSERT_TRUE(called);
         EXPECT_EQ(called->state, MonsterStates::Hunting);
-        EXPECT_TRUE(Board().figures.Of(*called).body->IsActive()) << "in no disguise";
+        EXPECT_TRUE(Board().figures.Of(*called).body->IsActive()) << "the monster is not disguised";
     }
 }
 
@@ -318,17 +318,17 @@ TEST_F(ActionsPlay, AHunterIsOneLevelAboveTheHero) {
         Board().actions.ApplyEvent(Events::Hunter);
         const Monster& hunter = *InPlay.MonsterAt({4, 3});
         EXPECT_EQ(hunter.localLevel, std::min(level + 1, LevelsOfWorld));
-        EXPECT_FALSE(hunter.isBoss) << "it has no crown";
+        EXPECT_FALSE(hunter.isBoss) << "the hunter has no crown";
         EXPECT_EQ(MeasureFoe(InPlay, hunter.cell)->isBoss, level >= InPlay.level.bossLevel);
     }
 }
 
-TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
+TEST_F(ActionsPlay, HidingAndRegenerationLastForSeveralTurns) {
     Open(Actions::Cloak);
     Use();
     EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 0.5f);
     play.Do("key Up\nwait 15\nkey Down\nwait 15");
-    EXPECT_EQ(Foe().cell, monster) << "it does not see him";
+    EXPECT_EQ(Foe().cell, monster) << "the monster does not see the hero";
     play.Do("key Right\nwait 30\nkey Right\nwait 35\nkey Right\nwait 30");
     EXPECT_TRUE(InPlay.fight.on);
     EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 1);
@@ -343,7 +343,7 @@ TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
     }
 }
 
-TEST_F(ActionsPlay, PointedAtTheyTellWhatTheyDo) {
+TEST_F(ActionsPlay, TheirCardSaysWhatTheyDo) {
     Open(Actions::Push);
     const auto card = [&] {
         return play.Object("CellAnchor")
@@ -369,7 +369,7 @@ TEST_F(ActionsPlay, PointedAtTheyTellWhatTheyDo) {
     EXPECT_EQ(words("Action1"), "None yet: dice and scrolls bring some");
 }
 
-TEST_F(ActionsPlay, InAFightTheyTellItBesideTheCard) {
+TEST_F(ActionsPlay, InAFightTheirTextIsShownBesideTheCard) {
     Open(Actions::Push);
     BeginFight();
     const Ref<GameObject> button = play.Object("Action3");

@@ -1,4 +1,5 @@
-// After whatever a player does, what a cell says, what stands on it and where he can walk agree.
+// Plays at random on puzzle boards. After each action the text of a cell, the objects on it and the ways over
+// it must agree.
 #include "board/board_play.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
@@ -11,7 +12,7 @@ namespace {
 
 class Agreement : public BoardPlay, public testing::WithParamInterface<int> {
 protected:
-    // A hero who can do everything and hardly dies.
+    // The hero can do everything and hardly dies.
     void OpenLevel() {
         GameState = {};
         InPlay.hero.heroClass = GetParam() % 5;
@@ -21,7 +22,7 @@ protected:
         play.Do("uncover");
         InPlay.hero.energySkills = 3;
         InPlay.hero.keys = {3, 3, 3};
-        InPlay.level.bossLevel = 99; // it shall not end
+        InPlay.level.bossLevel = 99; // so that no victory ends the board
     }
     void Strengthen() {
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.energy =
@@ -34,7 +35,7 @@ protected:
                                                "2",    "3",     "Return", "Escape"};
         if (Panels::AnyOpen() && random.Below(2) == 0) return play.Do("key Escape\nwait 3");
         if (random.Below(4) == 0) return play.Do(std::string("key ") + keys[random.Below(9)] + "\nwait 3");
-        // Mostly where there is something to do.
+        // Mostly a cell with a wall, a monster or an item.
         GridPoint cell;
         for (int tries = 0; tries < 10; ++tries) {
             cell = NearestInnerCell(Hero() + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
@@ -62,7 +63,7 @@ protected:
     RandomSource random{5};
 };
 
-TEST_P(Agreement, OutlastsWhateverHeDoes) {
+TEST_P(Agreement, HoldsAfterAnyPresses) {
     OpenLevel();
     for (int i = 0; i < Amount(250, 6000) && !HasFailure(); ++i) {
         Strengthen();

@@ -24,7 +24,7 @@
 
 namespace {
 
-// The hero picks things up on his way, and uses them out of his bag, by keys and taps.
+// Opens a board on which the hero finds items and uses them from his bag, by keys and taps.
 class BagOnTheBoard : public testing::Test {
 protected:
     BagOnTheBoard() {
@@ -45,7 +45,7 @@ protected:
     Play play{""};
 };
 
-TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
+TEST_F(BagOnTheBoard, ItemsAreFoundWornDrunkAndRead) {
     TakeAll();
     ASSERT_EQ(TheBag().items.Count(), 3);
     TheBag().items[0].cursed = false;
@@ -61,16 +61,16 @@ TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
     EXPECT_EQ(TheBag().items.Count(), 1);
 }
 
-TEST_F(BagOnTheBoard, AnOccupiedPlaceIsRefused) {
+TEST_F(BagOnTheBoard, AnItemPutOnAnotherOneStaysInTheHand) {
     TakeAll();
     InPlay.hero.coins = 100;
     play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 99 130\nwait 10\nkey 2\nwait 10");
-    EXPECT_TRUE(TheBag().items[0].identified) << "it is still in his hand";
+    EXPECT_TRUE(TheBag().items[0].identified) << "the key identified the item in the hand";
     EXPECT_FALSE(IsKnown(InPlay, TheBag().items[1]));
     EXPECT_EQ(TheBag().items[0].cell, 1);
 }
 
-TEST_F(BagOnTheBoard, WhatHeHasNotIdentifiedCarriesAQuestionMark) {
+TEST_F(BagOnTheBoard, UnidentifiedItemsHaveAQuestionMark) {
     EXPECT_TRUE(FindObject("Unknown"));
     TakeAll();
     InPlay.hero.coins = 100;
@@ -80,7 +80,7 @@ TEST_F(BagOnTheBoard, WhatHeHasNotIdentifiedCarriesAQuestionMark) {
     EXPECT_FALSE(FindObject("Unknown"));
 }
 
-TEST_F(BagOnTheBoard, ReadsAtOnceWhatACurseDoes) {
+TEST_F(BagOnTheBoard, APanelSaysAtOnceWhatACurseDoes) {
     TakeAll();
     for (const char* wear : {"key 1", "tap 123 378"}) {
         HeldItem shown = BoughtItem(InPlay, 0);
@@ -95,12 +95,12 @@ TEST_F(BagOnTheBoard, ReadsAtOnceWhatACurseDoes) {
     }
 }
 
-// Whoever presses in vain reads why, and nothing has changed.
-TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
+// The bag says why a press did nothing, and is unchanged.
+TEST_F(BagOnTheBoard, SaysWhyNothingHappens) {
     struct Case {
-        int item;    // it lies on the first place
-        int worn;    // on him already; -1: nothing
-        bool cursed; // what he wears
+        int item;    // on the first place of the bag
+        int worn;    // worn by the hero; -1: nothing
+        bool cursed; // the worn item
         const char *press, *words;
     };
     constexpr int shortSword = 0, bow = 1, knightsSword = 5, shield = 17;
@@ -112,7 +112,7 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
         {knightsSword, shortSword, true, onto, "What you wear there is cursed and won't come off"},
         {knightsSword, shortSword, true, use, "What you wear there is cursed and won't come off"},
         {shortSword, -1, false, identify, "Not enough coins"},
-        {shortSword, -1, false, lift, "Not enough skill points"}, // whether it is cursed or not
+        {shortSword, -1, false, lift, "Not enough skill points"}, // also if the item is not cursed
         {shortSword, shortSword, false, "tap 53 130\nwait 10\ntap 123 378\nwait 10\nkey 4",
          "Take it off first"},
         {shortSword, shortSword, true, "tap 53 130\nwait 10\ntap 123 378\nwait 10\ntap 99 130",
@@ -138,11 +138,11 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
         EXPECT_EQ(TextOf(TheBag()), before) << each.words;
         EXPECT_EQ(InPlay.hero.coins, 29);
         play.Do("key Escape\nwait 20\nkey B\nwait 20");
-        if (!Panels::AnyOpen()) play.Do("key B\nwait 20"); // the first Escape put back what was in hand
+        if (!Panels::AnyOpen()) play.Do("key B\nwait 20"); // the first Escape only put back the item in hand
     }
 }
 
-TEST_F(BagOnTheBoard, VenomOfAnAmuletShowsBesideTheBoard) {
+TEST_F(BagOnTheBoard, VenomFromAnAmuletIsShownBesideTheBoard) {
     constexpr int viperAmulet = 51;
     EXPECT_FALSE(FindObject("PoisonAttackPanel"));
     ChangeWorn(InPlay, [&] {
@@ -156,7 +156,7 @@ TEST_F(BagOnTheBoard, VenomOfAnAmuletShowsBesideTheBoard) {
               "+" + ToText(InPlay.hero.poisonAttackDamage));
 }
 
-TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
+TEST_F(BagOnTheBoard, CanBeUsedWithKeysAlone) {
     TakeAll();
     TheBag().items[0].cursed = true;
     InPlay.hero.coins = 100;
@@ -173,7 +173,7 @@ TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-TEST_F(BagOnTheBoard, SomeFlasksAndScrollsCanKillHim) {
+TEST_F(BagOnTheBoard, SomeFlasksAndScrollsCanKillTheHero) {
     constexpr int bitter = 1, venom = 6;
     const std::function<void(Board&)> uses[] = {[](Board& board) { board.Drink(bitter); },
                                                 [](Board& board) { board.Drink(venom); },
@@ -192,12 +192,12 @@ TEST_F(BagOnTheBoard, SomeFlasksAndScrollsCanKillHim) {
     TheBag().items = {{.kind = HeldKinds::Flask, .item = bitter, .identified = true, .cell = 1}};
     InPlay.hero.health = 1;
     play.Do("key B\nwait 30\ntap 53 130\nwait 10\nkey 1\nwait 10");
-    EXPECT_EQ(TheBag().items.Count(), 1) << "he knows it, and is asked";
+    EXPECT_EQ(TheBag().items.Count(), 1) << "the kind is known now, so the game asks first";
     play.Do("wait 30\nkey 1\nwait 80");
     EXPECT_LE(InPlay.hero.health, 0);
 }
 
-TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
+TEST_F(BagOnTheBoard, ActionsOfWornItemsHaveKeys) {
     HeldItem shield = BoughtItem(InPlay, 33);
     shield.cell = shield.WornPlace();
     ChangeWorn(InPlay, [&] { TheBag().items.Add(shield); });
@@ -207,7 +207,7 @@ TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
     EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
 }
 
-TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
+TEST_F(BagOnTheBoard, WithAFullBagItemsStayOnTheBoard) {
     while (TheBag().Add(BoughtItem(InPlay, 1))) {
     }
     const GridPoint before = InPlay.hero.cell;
@@ -216,8 +216,7 @@ TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
     EXPECT_EQ(PieceAt(GridPoint{before.x + 1, before.y}).what, Piece::Item);
 }
 
-// What he has found once is sold at the stands of that world from then on.
-TEST_F(BagOnTheBoard, CardsSayWhatABonusComesTo) {
+TEST_F(BagOnTheBoard, CardsSayTheNewAttack) {
     InPlay.hero.attackBase = 4;
     for (const char* words : {"\nAttack becomes 5", "\nAttack stays 5 for now", "\nAttack becomes 6"}) {
         Game bought = InPlay;
@@ -227,7 +226,7 @@ TEST_F(BagOnTheBoard, CardsSayWhatABonusComesTo) {
     }
 }
 
-TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
+TEST_F(BagOnTheBoard, StandsSellWhatWasFoundInTheirWorld) {
     InPlay.hero.coins = 1000;
     const int sword = 0, knightsSword = 5;
     Progress.foundNormal[sword][0] = true;
@@ -239,18 +238,18 @@ TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
     Board::Instance->shop.BuyGear(knightsSword);
     EXPECT_EQ(InPlay.hero.coins, 900);
     Board::Instance->shop.BuyGear(sword);
-    EXPECT_EQ(InPlay.hero.coins, 800) << "a second one";
+    EXPECT_EQ(InPlay.hero.coins, 800) << "the stand also sells a second one";
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-// Each thing has a place of its own, whatever is tapped and pressed, and the saved text knows it.
-TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
+// Presses anything at random: each item keeps a place of its own, and the saved text of the bag can be read.
+TEST_F(BagOnTheBoard, StaysInOrderWhateverIsPressed) {
     const auto place = [](int column, int row) {
         return "tap " + ToText(53 + 46 * column) + " " + ToText(130 + 46 * row);
     };
     std::string presses;
-    InPlay.hero.ownHealth = 1000; // whatever he drinks
+    InPlay.hero.ownHealth = 1000; // enough for any flask
     for (int i = 0; i < Amount(300, 5000); ++i) {
         while (TheBag().items.Count() < 20) {
             const int kind = Random::Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
@@ -275,7 +274,7 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
     }
 }
 
-TEST_F(BagOnTheBoard, IsKeptByAVictory) {
+TEST_F(BagOnTheBoard, IsKeptAfterAVictory) {
     ToOpen.origin = PlayModes::Course;
     TakeAll();
     EXPECT_TRUE(Progress.bagsNormal[InPlay.hero.heroClass].empty());
@@ -283,9 +282,9 @@ TEST_F(BagOnTheBoard, IsKeptByAVictory) {
     EXPECT_EQ(Progress.bagsNormal[InPlay.hero.heroClass], TextOf(TheBag()));
 }
 
-TEST_F(BagOnTheBoard, IsKeptByADefeatIfHeGoesToTheMap) {
+TEST_F(BagOnTheBoard, IsKeptAfterADefeatIfThePlayerLeavesToTheMap) {
     ToOpen.origin = PlayModes::Course;
-    Board::Instance->exit.SaveInPlace(); // without what he finds now
+    Board::Instance->exit.SaveInPlace(); // without the items that are found next
     TakeAll();
     const Bag bag = InPlay.hero.bag;
     InPlay.hero.health = 0;
@@ -297,7 +296,7 @@ TEST_F(BagOnTheBoard, IsKeptByADefeatIfHeGoesToTheMap) {
     EXPECT_TRUE(InPlay.hero.bag == bag);
 }
 
-TEST_F(BagOnTheBoard, GoesAlongWhenAnotherBoardTakesThePlaceOfASavedOne) {
+TEST_F(BagOnTheBoard, IsKeptWhenAnotherBoardReplacesTheSavedOne) {
     ToOpen.origin = PlayModes::Course;
     TakeAll();
     const Bag bag = InPlay.hero.bag;
@@ -308,7 +307,7 @@ TEST_F(BagOnTheBoard, GoesAlongWhenAnotherBoardTakesThePlaceOfASavedOne) {
     LevelLauncher::LaunchTold();
     play.Frames(70);
     EXPECT_TRUE(InPlay.hero.bag == bag);
-    EXPECT_FALSE(InPlay.run.knownFlasks[2]) << "he finds out anew what they do";
+    EXPECT_FALSE(InPlay.run.knownFlasks[2]) << "the new board begins with unknown flasks";
 }
 
 } // namespace

@@ -18,16 +18,16 @@ protected:
     }
 };
 
-TEST_F(Blows, BonusStepsCountTenPercentEach) {
+TEST_F(Blows, EachBonusStepCountsTenPercent) {
     EXPECT_FLOAT_EQ(WithBonus(8, 1, false), 8.8f);
     EXPECT_FLOAT_EQ(WithBonus(8, -2, false), 6.4f);
-    EXPECT_FLOAT_EQ(WithBonus(7, 1, true), 8) << "whole bonuses go away from zero";
+    EXPECT_FLOAT_EQ(WithBonus(7, 1, true), 8) << "whole bonuses are rounded away from zero";
     EXPECT_FLOAT_EQ(WithBonus(7, -1, true), 6);
     EXPECT_FLOAT_EQ(WithBonus(4.5f, 2, true), 5.5f);
     EXPECT_FLOAT_EQ(WithBonus(5, -12, false), 0);
 }
 
-TEST_F(Blows, MonsterHitsHero) {
+TEST_F(Blows, OfAMonsterDependOnAttackDefenceAndKind) {
     const struct {
         const char* why;
         int kind, attack;
@@ -35,12 +35,12 @@ TEST_F(Blows, MonsterHitsHero) {
         bool warded;
         int damage;
     } cases[] = {
-        {"attack less defence, taken up", 0, 12, 10, 4, 4.4f, false, 7},
+        {"attack less defence, rounded up", 0, 12, 10, 4, 4.4f, false, 7},
         {"at least a tenth of the hero's own attack", 0, 3, 15, 4, 4, false, 2},
-        {"the armoured kind ignores what he wears", 3, 12, 10, 4, 5.2f, false, 8},
-        {"a ward is no help against others", 0, 12, 10, 4, 4.4f, true, 7},
-        {"against venom it adds a fifth, taken up by itself", 4, 12, 10, 4, 4.4f, true, 6},
-        {"without a ward venom is like any other", 4, 12, 10, 4, 4.4f, false, 7},
+        {"a beetle ignores worn armour", 3, 12, 10, 4, 5.2f, false, 8},
+        {"resistance to poison doesn't help against other kinds", 0, 12, 10, 4, 4.4f, true, 7},
+        {"against a snake it adds a fifth, rounded up by itself", 4, 12, 10, 4, 4.4f, true, 6},
+        {"without it a snake strikes like other kinds", 4, 12, 10, 4, 4.4f, false, 7},
     };
     for (const auto& c : cases) {
         InPlay.foe.kind = c.kind;
@@ -53,7 +53,7 @@ TEST_F(Blows, MonsterHitsHero) {
     }
 }
 
-TEST_F(Blows, HeroHitsMonster) {
+TEST_F(Blows, OfTheHeroDependOnAttackDefenceAndKind) {
     const struct {
         const char* why;
         int kind;
@@ -62,12 +62,12 @@ TEST_F(Blows, HeroHitsMonster) {
         bool poisons, avenges;
         int taken, damage;
     } cases[] = {
-        {"attack, taken up, less defence", 0, 8.8f, 5, 3, false, false, 4, 6},
+        {"attack, rounded up, less defence", 0, 8.8f, 5, 3, false, false, 4, 6},
         {"at least a tenth of the monster's own attack", 0, 8, 21, 30, false, false, 4, 3},
-        {"poison comes on top", 0, 8, 5, 3, true, false, 4, 11},
-        {"but not for those who are full of it", 4, 8, 5, 3, true, false, 4, 5},
-        {"nor for those who curse", 5, 8, 5, 3, true, false, 4, 5},
-        {"revenge gives back a fifth", 0, 8, 5, 3, false, true, 6, 7},
+        {"poison is added", 0, 8, 5, 3, true, false, 4, 11},
+        {"a snake resists poison", 4, 8, 5, 3, true, false, 4, 5},
+        {"a ghost resists poison", 5, 8, 5, 3, true, false, 4, 5},
+        {"the skill Revenge returns a fifth of the monster's blow", 0, 8, 5, 3, false, true, 6, 7},
     };
     for (const auto& c : cases) {
         Teach(Skills::Revenge, c.avenges);
@@ -81,7 +81,7 @@ TEST_F(Blows, HeroHitsMonster) {
     }
 }
 
-TEST_F(Blows, StrikeSkillByRules) {
+TEST_F(Blows, OfTheStrikeSkillFollowTheRulesOfTheBoard) {
     const struct {
         const char* why;
         const RuleSet* rules;
@@ -89,17 +89,17 @@ TEST_F(Blows, StrikeSkillByRules) {
         bool strengthened;
         int damage;
     } cases[] = {
-        {"the world decides", &PuzzleRules, 3, 0, 3, false, 60},
-        {"learned better, a fifth more", &PuzzleRules, 1, 0, 3, true, 18},
-        {"venomous kinds take a fifth less", &PuzzleRules, 1, 4, 3, true, 14},
-        {"other boards have others who resist, by half", &JourneyRules, 1, 3, 3, true, 9},
-        {"found abilities do not count here", &PuzzleRules, 1, 0, 5, false, 15},
-        {"but they do in a run", &QuestRules, 1, 0, 5, false, 17},
-        {"rounded down there, at both places", &QuestRules, 1, 3, 5, true, 10},
+        {"more in a later world", &PuzzleRules, 3, 0, 3, false, 60},
+        {"a fifth more with StrongerStrike", &PuzzleRules, 1, 0, 3, true, 18},
+        {"on the puzzle board snakes take a fifth less", &PuzzleRules, 1, 4, 3, true, 14},
+        {"on other boards beetles take half", &JourneyRules, 1, 3, 3, true, 9},
+        {"abilities found on the board add nothing to a puzzle", &PuzzleRules, 1, 0, 5, false, 15},
+        {"in a quest they do", &QuestRules, 1, 0, 5, false, 17},
+        {"a quest rounds down, for the skill and for the resistance", &QuestRules, 1, 3, 5, true, 10},
     };
     for (const auto& c : cases) {
         InPlay.mode = c.rules->mode;
-        InPlay.hard = true; // the values of the puzzle board hold there, too
+        InPlay.hard = true; // hard courses have the values of the puzzle board
         InPlay.worldInPlay = c.world;
         InPlay.foe.kind = c.kind;
         InPlay.hero.energySkills = c.abilities;
@@ -108,15 +108,15 @@ TEST_F(Blows, StrikeSkillByRules) {
     }
 }
 
-TEST_F(Blows, ReachGoesStraightOnly) {
+TEST_F(Blows, ReachOnlyInStraightLines) {
     const GridPoint hero = {5, 5};
-    InPlay.hero.heroClass = 0; // reaches the next cell
+    InPlay.hero.heroClass = 0; // reaches one cell
     RecomputeHero(InPlay);
     EXPECT_TRUE(InReach(InPlay, hero, {5, 6}));
     EXPECT_FALSE(InReach(InPlay, hero, {5, 7}));
     EXPECT_FALSE(InReach(InPlay, hero, {5, 5}));
     EXPECT_FALSE(InReach(InPlay, hero, {6, 6}));
-    InPlay.hero.heroClass = 1; // two more
+    InPlay.hero.heroClass = 1; // reaches three cells
     RecomputeHero(InPlay);
     EXPECT_TRUE(InReach(InPlay, hero, {5, 8}));
     EXPECT_TRUE(InReach(InPlay, hero, {2, 5}));
@@ -124,7 +124,7 @@ TEST_F(Blows, ReachGoesStraightOnly) {
     EXPECT_FALSE(InReach(InPlay, hero, {6, 7}));
 }
 
-TEST_F(Blows, FiguresTurnIntoTheMonstersTheyLookLike) {
+TEST_F(Blows, AFigureTurnsIntoTheMonsterThatItLooksLike) {
     const struct {
         const char* look;
         int kind, variant;

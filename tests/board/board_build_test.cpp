@@ -14,7 +14,7 @@
 
 namespace {
 
-// A board of any kind that only builds and uncovers.
+// A board of any kind that can only be built and uncovered.
 class BareBoard : public Board {
 public:
     using Board::Board;
@@ -45,7 +45,7 @@ protected:
     EveryKindOfBoard() { GameState = {}; }
 
     void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
-        play.Frames(1); // the menu has opened
+        play.Frames(1); // the menu opens
         World::RemoveAll(false);
         OpenDrawnLevel(rows, things);
         Instantiate(Resources::Load<Prefab>("AudioController"));
@@ -79,8 +79,8 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     EXPECT_EQ(Covers(), 16 * 12 - 9);
     EXPECT_FALSE(IsFree(3, 3)) << "a wall";
     EXPECT_FALSE(IsFree(3, 2)) << "a monster";
-    EXPECT_TRUE(IsFree(3, 1)) << "a shop is walked on";
-    EXPECT_FALSE(IsFree(2, 3)) << "an exit is no floor";
+    EXPECT_TRUE(IsFree(3, 1)) << "the hero can walk onto a shop";
+    EXPECT_FALSE(IsFree(2, 3)) << "an exit does not count as free";
     EXPECT_FALSE(IsFree(4, 2)) << "still covered";
 
     const Ref<GameObject> monster = board->figures.Of(*InPlay.MonsterAt({3, 2})).body;
@@ -95,7 +95,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     EXPECT_EQ(Covers(), 16 * 12 - 9 - 6);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 1 + 6 * BalanceOf(InPlay).revealHeal[1]);
     EXPECT_TRUE(IsFree(4, 2));
-    EXPECT_FALSE(IsFree(3, 3)) << "a wall stays one";
+    EXPECT_FALSE(IsFree(3, 3)) << "a wall is still not free";
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, EveryKindOfBoard,

@@ -10,7 +10,7 @@ namespace {
 
 using BoardGround = BoardPlay;
 
-// Every corner tile that shows, by its prefab and place.
+// All visible corner tiles, by prefab and place.
 std::vector<std::string> Tiles() {
     std::vector<std::string> tiles;
     World::ForEachActive([&](GameObject& object) {
@@ -26,7 +26,7 @@ std::vector<std::string> Tiles() {
     return tiles;
 }
 
-TEST_F(BoardGround, ChangesLookAsIfTheyHadAlwaysBeenThere) {
+TEST_F(BoardGround, AChangedBoardLooksLikeOneBuiltThatWay) {
     Open({"##..*.", "@###*.", ".##..."});
     for (const GridPoint wall : {GridPoint{2, 1}, GridPoint{3, 2}}) {
         InPlay.SetWall(wall, false);
@@ -43,7 +43,7 @@ TEST_F(BoardGround, ChangesLookAsIfTheyHadAlwaysBeenThere) {
     EXPECT_EQ(changed, Tiles());
 }
 
-TEST(BoardView, CentresOnTheNextCell) {
+TEST(BoardView, IsCentredOnTheHeroAtEachZoom) {
     const struct {
         int zoomLevel;
         Vector2 corner;
@@ -51,7 +51,7 @@ TEST(BoardView, CentresOnTheNextCell) {
     for (const auto& each : cases) EXPECT_EQ(ViewAround({640, 512}, each.zoomLevel, 512, 640), each.corner);
 }
 
-TEST_F(BoardGround, HeroStaysInThePictureWhereverHeStands) {
+TEST_F(BoardGround, TheHeroIsInViewWhereverHeStands) {
     Open({"@"}, {}, 3);
     for (const GridPoint cell : {GridPoint{1, 1}, {34, 30}, {17, 5}}) {
         for (int zoom = 0; zoom < 3; ++zoom) {

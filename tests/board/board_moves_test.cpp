@@ -14,7 +14,7 @@
 
 namespace {
 
-// The markers on the way, as names of their prefabs, from the hero on.
+// The markers on the way, as names of their prefabs, starting at the hero.
 std::string Markers(const BoardPath& path) {
     std::string names;
     for (int i = 1; i < path.cells.Count(); ++i) {
@@ -29,7 +29,7 @@ std::string Markers(const BoardPath& path) {
 
 using BoardMoves = BoardPlay;
 
-TEST_F(BoardMoves, FirstPressShowsTheWayTheSecondGoesIt) {
+TEST_F(BoardMoves, TheFirstPressShowsTheWayAndTheSecondWalksIt) {
     Open({".....", ".....", "@...."});
     Board().covers.RevealAround({4, 2});
     Press(4, 3);
@@ -37,7 +37,7 @@ TEST_F(BoardMoves, FirstPressShowsTheWayTheSecondGoesIt) {
     EXPECT_EQ(Board().path.stepCount, 5);
     EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 5);
     Press(4, 3);
-    EXPECT_TRUE(InputLocks::TapLocked) << "he walks";
+    EXPECT_TRUE(InputLocks::TapLocked) << "the hero is walking";
     Settle();
     EXPECT_FALSE(InputLocks::TapLocked);
     EXPECT_EQ(Hero(), (GridPoint{4, 3}));
@@ -48,7 +48,7 @@ TEST_F(BoardMoves, FirstPressShowsTheWayTheSecondGoesIt) {
     EXPECT_TRUE(PieceAt({1, 1}).IsFree());
 }
 
-TEST_F(BoardMoves, PressElsewhereShowsAnotherWay) {
+TEST_F(BoardMoves, APressElsewhereShowsAnotherWay) {
     Open({"...", ".@.", "..."});
     Press(3, 2);
     Press(1, 2);
@@ -57,10 +57,10 @@ TEST_F(BoardMoves, PressElsewhereShowsAnotherWay) {
     EXPECT_EQ(Markers(Board().path), "end-right");
 }
 
-TEST_F(BoardMoves, MarkersTellTheWay) {
+TEST_F(BoardMoves, MarkersShowTheWayAndItsEnd) {
     const struct {
         std::vector<std::string> level;
-        int heroClass; // the second reaches two cells farther
+        int heroClass; // class 1 reaches two cells farther
         GridPoint target;
         std::string markers;
         GridPoint stop;
@@ -93,14 +93,14 @@ TEST_F(BoardMoves, MarkersTellTheWay) {
     }
 }
 
-TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
+TEST_F(BoardMoves, AnArrowKeyIsOneStepHoweverLongItIsHeld) {
     Open({"....", ".@..", "...."});
     play.Do("keydown Right\nwait 60\nkeyup Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
     play.Do("key Up\nwait 10\nkey Left\nwait 10\nkey Down\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
     play.Do("key Down\nwait 10\nkey Down\nwait 10");
-    EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "the ring keeps him on the board";
+    EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "walls around the board stop the hero";
 }
 
 TEST_F(BoardMoves, ATapOnTheRocksAroundMeansTheCellBesideThem) {
@@ -113,7 +113,7 @@ TEST_F(BoardMoves, ATapOnTheRocksAroundMeansTheCellBesideThem) {
     EXPECT_EQ(Hero(), (GridPoint{1, 2}));
 }
 
-TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
+TEST_F(BoardMoves, ATapContinuesAFightThatAKeyHasBegun) {
     Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     play.Do("key Right\nwait 35\nkey Right\nwait 20");
@@ -123,7 +123,7 @@ TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
     EXPECT_LT(InPlay.foe.health, health);
 }
 
-TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
+TEST_F(BoardMoves, BreakingAWallCostsHealth) {
     const struct {
         int heroClass;
         bool skilled;
@@ -152,7 +152,7 @@ TEST_F(BoardMoves, OneFingerWalksAndFights) {
                 "\nwait 4\nfinger 1 release\nwait 2");
     };
     touch(3, 2);
-    EXPECT_EQ(Hero(), (GridPoint{1, 2})) << "the first touch shows the way";
+    EXPECT_EQ(Hero(), (GridPoint{1, 2})) << "the first touch only shows the way";
     touch(3, 2);
     Settle();
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
@@ -165,7 +165,7 @@ TEST_F(BoardMoves, OneFingerWalksAndFights) {
     EXPECT_GT(InPlay.hero.experience, 0);
 }
 
-TEST_F(BoardMoves, AFingerThatSlidesOnTakesHimNowhere) {
+TEST_F(BoardMoves, ASwipeDoesNotMoveTheHero) {
     Open({".....", "@....", "....."});
     const Vector2 place = Board().view.camera->WorldToScreen({64 * 3, 64 * 2, 0});
     const auto at = [&](float x) { return ToText(place.x + x) + " " + ToText(640 - place.y) + "\nwait 2\n"; };
@@ -174,7 +174,7 @@ TEST_F(BoardMoves, AFingerThatSlidesOnTakesHimNowhere) {
     EXPECT_EQ(Hero(), (GridPoint{1, 2}));
 }
 
-TEST_F(BoardMoves, WarnsBeforeHisEnd) {
+TEST_F(BoardMoves, APressThatWouldKillTheHeroAsksFirst) {
     for (const char* danger : {"#", "s"}) {
         GameState = {};
         Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "item_9_0_0"}});
@@ -184,14 +184,14 @@ TEST_F(BoardMoves, WarnsBeforeHisEnd) {
         EXPECT_NE(goal->GetColor(), Color()) << "the marker is red";
         for (int press = 0; press < 4; ++press) Press(3, 2);
         play.Frames(30);
-        EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "nobody reads the question that quickly";
+        EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "quick presses do not answer the question";
         Press(3, 2);
         Settle();
         EXPECT_LE(InPlay.hero.health, 0);
     }
 }
 
-TEST_F(BoardMoves, AStepKeyAsksBeforeHisEnd) {
+TEST_F(BoardMoves, AStepKeyThatWouldKillTheHeroAsksFirst) {
     for (const char* danger : {"#", "s"}) {
         GameState = {};
         Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "item_9_0_0"}});
@@ -199,14 +199,15 @@ TEST_F(BoardMoves, AStepKeyAsksBeforeHisEnd) {
         play.Do("key Right\nwait 10\nkey Right\nwait 320");
         EXPECT_EQ(InPlay.hero.health, 5) << danger;
         play.Do("key Right\nwait 10");
-        EXPECT_EQ(InPlay.hero.health, 5) << "the question was gone";
-        EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "it is asked again";
+        EXPECT_EQ(InPlay.hero.health, 5) << "the question was no longer shown, so the key did not answer it";
+        EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1)
+            << "the question is shown again";
         play.Do("wait 50\nkey Right\nwait 60");
         EXPECT_LE(InPlay.hero.health, 0);
     }
 }
 
-TEST_F(BoardMoves, APointerThatRestsOnASkillLeavesTheCardOfTheMarkedWall) {
+TEST_F(BoardMoves, APointerRestingOnASkillDoesNotHideTheCardOfAMarkedWall) {
     Open({"......", ".@b#..", "......"}, {{'b', "item_0_0_0"}});
     play.Do("key Right\nwait 80");
     ASSERT_EQ(InPlay.hero.energySkills, 1);
@@ -233,8 +234,8 @@ TEST_F(BoardMoves, AStepKeyActsAtOnce) {
     ASSERT_TRUE(InPlay.fight.on);
     int health = InPlay.foe.health;
     play.Do("key Left\nwait 2");
-    EXPECT_EQ(InPlay.foe.health, health) << "there is nobody";
-    for (const char* key : {"key Right", "key Up"}) { // one at a time, whichever he turns to
+    EXPECT_EQ(InPlay.foe.health, health) << "there is no monster, so the key does nothing";
+    for (const char* key : {"key Right", "key Up"}) { // he fights one monster at a time, and each key chooses
         play.Do(std::string(key) + "\nwait 2");
         EXPECT_LT(InPlay.foe.health, health) << key;
         health = InPlay.foe.health;
@@ -251,7 +252,7 @@ TEST_F(BoardMoves, AStepKeyActsAtOnce) {
     EXPECT_TRUE(InPlay.fight.on);
 }
 
-TEST_F(BoardMoves, ReturnIsOneMorePressOnTheMarkedCell) {
+TEST_F(BoardMoves, ReturnPressesTheMarkedCellAgain) {
     Open({".....", ".@#m.", "....."}, {{'m', "mon_0_9_0"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     Press(3, 2);
@@ -266,7 +267,7 @@ TEST_F(BoardMoves, ReturnIsOneMorePressOnTheMarkedCell) {
     EXPECT_LT(InPlay.foe.health, health) << "a blow";
 }
 
-TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
+TEST_F(BoardMoves, AnArmedBreakOpensAWallFromAfar) {
     Open({".....", ".@.#.", "....."});
     Board().covers.RevealAround({4, 2});
     InPlay.hero.breakArmed = true;
@@ -278,7 +279,7 @@ TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     EXPECT_FLOAT_EQ(InPlay.hero.health, health);
 }
 
-TEST_F(BoardMoves, EscapeOpensTheMenuAlsoWithAnArmedSkill) {
+TEST_F(BoardMoves, EscapeOpensTheMenuEvenWithAnArmedSkill) {
     Open({"...", ".@.", "..."});
     InPlay.hero.breakArmed = true;
     play.Do("key Escape\nwait 30");
@@ -286,7 +287,7 @@ TEST_F(BoardMoves, EscapeOpensTheMenuAlsoWithAnArmedSkill) {
     EXPECT_TRUE(InPlay.hero.breakArmed);
 }
 
-TEST_F(BoardMoves, RocksLetNobodyIn) {
+TEST_F(BoardMoves, TheRocksAroundTheBoardCannotBeEntered) {
     Open({"...", ".@.", "..."});
     InPlay.Put({3, 2}, Piece::OfTerrain(Terrains::Barrier));
     InPlay.SetGround({3, 2}, Terrains::Barrier);
@@ -296,7 +297,7 @@ TEST_F(BoardMoves, RocksLetNobodyIn) {
     EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 0);
 }
 
-TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
+TEST_F(BoardMoves, StandsStayOnTheirCell) {
     Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
     play.Do("key Right\nwait 10");
     Panels::Close();
@@ -316,9 +317,9 @@ TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
     Press(5, 2);
     Press(5, 2);
     const Ref<KitTextLabel> shown = StatusPanel::Instance->hero.healthLabel;
-    EXPECT_EQ(shown->GetText(), "100 / 100") << "he has not come there yet";
+    EXPECT_EQ(shown->GetText(), "100 / 100") << "the hero is still walking";
     Settle();
-    EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - 2 * 4) << "two turns were left";
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - 2 * 4) << "the poison lasts for two turns";
     EXPECT_EQ(shown->GetText(), "92 / 100");
     EXPECT_EQ(InPlay.hero.poisonDoses, 0);
 
@@ -337,8 +338,8 @@ TEST_F(BoardMoves, WaterPutsTheFireOut) {
     EXPECT_EQ(InPlay.hero.burnTurns, 0);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 100);
 
-    InPlay.hero.burnTurns = 4; // by what he fought from there
-    Go(2, 2);                  // he waits
+    InPlay.hero.burnTurns = 4; // from a monster that he fought in the water
+    Go(2, 2);                  // waiting in the water counts, too
     EXPECT_EQ(InPlay.hero.burnTurns, 0);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 100);
 }

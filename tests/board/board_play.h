@@ -1,4 +1,4 @@
-// Plays a drawn level on the puzzle board, with the pointer and the keys of a player.
+// Plays a drawn level on the puzzle board by pointer and keys.
 #pragma once
 
 #include "board/drawn_level.h"
@@ -23,14 +23,14 @@ protected:
     }
     PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
 
-    // One press on a cell; the second carries out what the first has shown.
+    // Presses a cell once. The second press carries out what the first has shown.
     void Press(int column, int row) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
         play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));
     }
     void Go(int column, int row) {
         Press(column, row);
-        if (WouldKillHero(InPlay, {column, row})) { // he is asked whether he means it
+        if (WouldKillHero(InPlay, {column, row})) { // the game asks first
             play.Frames(30);
             Press(column, row);
             play.Frames(30);
@@ -39,7 +39,7 @@ protected:
         play.Frames(1);
         Settle();
     }
-    // Until nobody moves any more.
+    // Waits until nobody moves any more.
     void Settle() {
         for (int frame = 0; frame < 600 && Board().mover.IsWalking(); ++frame) play.Frames(1);
         play.Frames(20);

@@ -16,7 +16,7 @@ protected:
         play.Frames(12);
     }
     Vector2 View() { return {ViewState.viewX, ViewState.viewY}; }
-    // Two fingers that go from one pair of places to another, in steps as a screen reports them.
+    // Moves two fingers from one pair of places to another, in steps as a screen reports them.
     void Fingers(Vector2 a, Vector2 b, Vector2 toA, Vector2 toB) {
         const auto both = [&](const char* what, Vector2 first, Vector2 second) {
             play.Do("finger 1 " + std::string(what) + " " + ToText(first.x) + " " + ToText(first.y) +
@@ -34,24 +34,24 @@ protected:
 TEST_F(BoardViews, FollowsTwoFingers) {
     const Vector2 before = View();
     Fingers({300, 300}, {380, 300}, {450, 300}, {530, 300});
-    EXPECT_EQ(View(), before - (Vector2{2 * 64, 0})) << "the board goes with the fingers";
+    EXPECT_EQ(View(), before - (Vector2{2 * 64, 0})) << "the board moves with the fingers";
     EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_FALSE(InputLocks::ViewLocked);
 }
 
-TEST_F(BoardViews, FollowsADraggingMouseCellByCell) {
+TEST_F(BoardViews, FollowsADraggingMouse) {
     const Vector2 before = View();
     play.Do("move 300 300\nkeydown Left Ctrl\nwait 20");
     EXPECT_EQ(View(), before);
     for (int x = 302; x <= 360; x += 2) play.Do("move " + ToText(x) + " 300\nwait 2");
-    EXPECT_EQ(View(), before - (Vector2{64, 0})) << "a slow hand does not drive the board on";
+    EXPECT_EQ(View(), before - (Vector2{64, 0})) << "the board does not glide on after a slow movement";
     for (int y = 302; y <= 450; y += 2) play.Do("move 360 " + ToText(y) + "\nwait 2");
     EXPECT_EQ(View(), before + (Vector2{-64, 2 * 64}));
     play.Do("keyup Left Ctrl\nmove 500 300\nwait 12");
     EXPECT_EQ(View(), before + (Vector2{-64, 2 * 64}));
 }
 
-TEST_F(BoardViews, WhoMovesItHimselfStillSeesWhereHeGoes) {
+TEST_F(BoardViews, WithoutFollowingTheHeroItStillShowsTheCellAhead) {
     Settings.viewFollowsHero = false;
     play.Do("uncover");
     const std::pair<const char*, GridPoint> ways[] = {
@@ -65,7 +65,7 @@ TEST_F(BoardViews, WhoMovesItHimselfStillSeesWhereHeGoes) {
     }
 }
 
-TEST_F(BoardViews, ZoomingKeepsTheHeroInPlace) {
+TEST_F(BoardViews, ZoomingKeepsTheHeroInTheMiddle) {
     const auto hero = [this] { return Board().view.camera->WorldToScreen({17 * 64, 15 * 64, 0}); };
     const Vector2 before = hero();
     for (const char* wheel : {"wheel -1", "wheel -1", "wheel 1"}) {
@@ -78,7 +78,7 @@ TEST_F(BoardViews, ZoomingKeepsTheHeroInPlace) {
     EXPECT_EQ(Board().view.camera->Zoom(), 0.75f);
 }
 
-TEST_F(BoardViews, OnePinchIsOneStep) {
+TEST_F(BoardViews, APinchZoomsOneStep) {
     Fingers({300, 300}, {500, 300}, {380, 300}, {420, 300});
     EXPECT_EQ(ViewState.zoom, 1);
     Fingers({300, 300}, {500, 300}, {380, 300}, {420, 300});
@@ -101,13 +101,13 @@ TEST_F(BoardViews, KeysScrollAStepAtATimeAndStopAtTheEdge) {
     EXPECT_EQ(View(), before + (Vector2{64, 0}));
     play.Do("keydown W\nwait 600\nkeyup W\nwait 12");
     const Rect area = Board().pointer.TapArea();
-    EXPECT_EQ(View().y + area.y + area.height, 64 * 32 - 32) << "the last row";
+    EXPECT_EQ(View().y + area.y + area.height, 64 * 32 - 32) << "the last row is at the edge of the view";
     EXPECT_FALSE(InputLocks::ViewLocked);
 }
 
-TEST_F(BoardViews, FingersLeaveAPanelOpenThatCameMeanwhile) {
+TEST_F(BoardViews, LiftingFingersDoesNotCloseAPanelThatHasJustOpened) {
     play.Do("finger 1 press 300 300\nfinger 2 press 400 300");
-    Panels::Open({.owner = Board().gameObject}); // he has arrived at a shop
+    Panels::Open({.owner = Board().gameObject}); // as if the hero had reached a shop
     play.Do("finger 1 release\nfinger 2 release\nwait 5");
     EXPECT_TRUE(Panels::AnyOpen());
     Panels::Close();
@@ -118,7 +118,7 @@ TEST_F(BoardViews, FingersLeaveAPanelOpenThatCameMeanwhile) {
     EXPECT_EQ(Hero(), (GridPoint{16, 15}));
 }
 
-TEST_F(BoardViews, TheNameOfTheBoardMakesRoomForAPanelAndFadesAfterIt) {
+TEST_F(BoardViews, TheNameOfTheBoardIsHiddenByAPanelAndFadesLater) {
     Board().caption->Show();
     play.Do("key Escape\nwait 20");
     EXPECT_TRUE(Panels::AnyOpen());
@@ -129,7 +129,7 @@ TEST_F(BoardViews, TheNameOfTheBoardMakesRoomForAPanelAndFadesAfterIt) {
     EXPECT_FALSE(Board().caption);
 }
 
-TEST_F(BoardViews, PanelsKeepFingersAndKeysAway) {
+TEST_F(BoardViews, WithAPanelOpenFingersAndKeysDoNotMoveIt) {
     const Vector2 before = View();
     Panels::Open({.owner = Board().gameObject});
     Fingers({300, 300}, {380, 300}, {450, 300}, {530, 300});

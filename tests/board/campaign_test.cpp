@@ -47,7 +47,7 @@ protected:
     Play play{"MainMenu"};
 };
 
-TEST_F(CampaignPlayed, AStepKeyLeavesByTheExitAtOnce) {
+TEST_F(CampaignPlayed, AStepKeyAtTheExitLeavesAtOnce) {
     Settings.throwsDice = false;
     const GridPoint beside = InPlay.hero.cell + GridPoint{1, 0};
     InPlay.monsters.clear();
@@ -60,7 +60,7 @@ TEST_F(CampaignPlayed, AStepKeyLeavesByTheExitAtOnce) {
     EXPECT_TRUE(Reads("Onward!"));
 }
 
-TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
+TEST_F(CampaignPlayed, GoesOnAfterARestartAndEnds) {
     EXPECT_EQ(InPlay.level.title, "The Village Green");
     InPlay.hero.ownHealth += 50;
     ChangeAttack(InPlay, 5);
@@ -70,7 +70,7 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     WinAndLeave(play);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
 
-    // The story is told once more, then the same hero goes on, healed.
+    // The story is told again. Then the same hero goes on, fully healed.
     RestartProgram();
     play.Open("CampaignBrowser");
     play.Do("wait 30\nkey Return\nwait 60");
@@ -83,13 +83,13 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     EXPECT_GE(InPlay.hero.healthMax, health);
     EXPECT_GE(InPlay.hero.attack, attack);
 
-    // The window closes while the ending is told: it is told from its beginning.
+    // The window closes while the ending is told. It is told again from its beginning.
     WinAndLeave(play);
     play.Do("key Return\nwait 60");
     RestartProgram();
     play.Open("CampaignBrowser");
     play.Do("wait 30\nkey Return\nwait 60");
-    // The story, the end, what it brings.
+    // Three pages: the story, the ending, the reward.
     for (int page = 0; page < 3; ++page) {
         EXPECT_EQ(CurrentScene(), "CampaignStory");
         play.Do("key Return\nwait 60");
@@ -99,7 +99,7 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign}));
 }
 
-TEST_F(CampaignPlayed, OfTheGameHasSoundBoardsAndOpensTheNext) {
+TEST_F(CampaignPlayed, AllBoardsOfTheGamesOwnCampaignsOpenInOrder) {
     for (const std::string name : GameData::BundledCampaigns) {
         const CampaignTextRecord campaign =
             ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt"));
@@ -116,7 +116,7 @@ TEST_F(CampaignPlayed, OfTheGameHasSoundBoardsAndOpensTheNext) {
     EXPECT_EQ(Progress.lastOpenCampaign, 2);
 }
 
-TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
+TEST_F(CampaignPlayed, ADefeatRestartsTheBoardWithTheHeroWhoEnteredIt) {
     WinAndLeave(play);
     play.Do("key Return\nwait 90");
     ASSERT_EQ(InPlay.campaign.place, 2);
@@ -134,7 +134,7 @@ TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
     EXPECT_TRUE(KeptGames::HasAny({Modes::Campaign}));
 }
 
-TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
+TEST_F(CampaignPlayed, GivingUpShowsTheRunAndKeepsItInTheRecords) {
     Progress.heroNames[0][InPlay.hero.heroClass] = "Mila";
     const int runs = Progress.recordsNormal.Count();
     Tap(play, "OptionsButton");
@@ -147,8 +147,8 @@ TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
 }
 
-// The first board of each, from the first step into the exit.
-TEST_F(CampaignPlayed, OfTheGameIsPlayedByHand) {
+// The first board of each campaign, from the first step to the exit.
+TEST_F(CampaignPlayed, TheBundledCampaignsCanBePlayedByMouseAndFinger) {
     Settings.viewFollowsHero = true;
     for (const Device device : {Device::Mouse, Device::Finger}) {
         const std::string name = GameData::BundledCampaigns[device == Device::Mouse ? 0 : 1];

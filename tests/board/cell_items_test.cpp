@@ -7,7 +7,7 @@ namespace {
 
 class Items : public BoardPlay {
 protected:
-    // The hero stands left of one thing.
+    // Puts the hero to the left of an item.
     void Meet(const std::string& text) {
         Open({"@i.."}, {{'i', text}});
         for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(Items, WhatHeTakesUp) {
+TEST_F(Items, ChangeTheHeroWhoTakesThem) {
     const struct {
         const char* text;
         int Hero::*counter;
@@ -44,14 +44,14 @@ TEST_F(Items, WhatHeTakesUp) {
     }
 }
 
-TEST_F(Items, BonusesCountAtOnce) {
+TEST_F(Items, ABonusCountsAtOnce) {
     Meet("item_3_0_0");
     const float attack = InPlay.hero.attackBase;
     Go(2, 1);
     EXPECT_FLOAT_EQ(InPlay.hero.attack, attack * 1.1f);
 }
 
-TEST_F(Items, EachDoorTakesAKeyOfItsColour) {
+TEST_F(Items, ADoorTakesAKeyOfItsColour) {
     Open({"@kdD"}, {{'k', "item_14_0_0"}, {'d', "item_13_0_0"}, {'D', "item_13_0_0"}});
     Board().covers.RevealAround({3, 2});
     Go(2, 1);
@@ -82,7 +82,7 @@ TEST_F(Items, TrapsHurtOnce) {
         InPlay.world = InPlay.worldInPlay = each.world;
         Meet(each.text);
         Go(2, 1);
-        EXPECT_TRUE(StatusPanel::Instance->inspector.HasPreview()) << "he reads what it was";
+        EXPECT_TRUE(StatusPanel::Instance->inspector.HasPreview()) << "the card explains the trap";
         EXPECT_EQ(InPlay.hero.health, 500 - each.lost);
         EXPECT_EQ(InPlay.hero.poisonStrength, each.poison);
         EXPECT_EQ(InPlay.hero.poisonDoses, each.poison ? 1 : 0);
@@ -93,13 +93,13 @@ TEST_F(Items, TrapsHurtOnce) {
     }
 }
 
-TEST_F(Items, StrongerPoisonInTheBloodKeepsOthersOut) {
+TEST_F(Items, AWeakerPoisonAddsTimeToAStrongerOneButNoDamage) {
     Meet("item_10_0_0");
     InPlay.hero.poisonStrength = 9;
     InPlay.hero.poisonDoses = 1;
     InPlay.hero.poisonTurns = 5;
     Go(2, 1);
-    EXPECT_EQ(InPlay.hero.health, 491) << "the step with what he had, the trap nothing";
+    EXPECT_EQ(InPlay.hero.health, 491) << "one turn of the old poison; the trap takes nothing";
     EXPECT_EQ(InPlay.hero.poisonStrength, 9);
     EXPECT_EQ(InPlay.hero.poisonDoses, 2);
     EXPECT_EQ(InPlay.hero.poisonTurns, 12);
@@ -109,24 +109,24 @@ TEST_F(Items, PortalsLeadToTheirPartner) {
     Open({"@a..b", "c...."}, {{'a', "item_17_0_0"}, {'b', "item_18_0_0"}, {'c', "item_19_0_0"}});
     Go(2, 2);
     EXPECT_EQ(Hero(), (GridPoint{5, 2}));
-    EXPECT_TRUE(Board().FightActive()) << "for a second he needs";
+    EXPECT_TRUE(Board().FightActive()) << "for a second the hero can't act";
     play.Frames(60);
     EXPECT_FALSE(Board().FightActive());
-    EXPECT_EQ(PieceAt({5, 2}).kind, 18) << "it stays";
+    EXPECT_EQ(PieceAt({5, 2}).kind, 18) << "the portal stays";
     Go(4, 2);
     Go(5, 2);
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
     play.Frames(60);
     Go(2, 2);
-    EXPECT_EQ(Hero(), (GridPoint{5, 2})) << "from where he stands";
+    EXPECT_EQ(Hero(), (GridPoint{5, 2})) << "the hero can use the portal on his own cell";
     play.Frames(60);
     Go(5, 2);
     play.Frames(60);
     Go(1, 1);
-    EXPECT_EQ(Hero(), (GridPoint{1, 1})) << "alone it leads nowhere";
+    EXPECT_EQ(Hero(), (GridPoint{1, 1})) << "a portal without a partner leads nowhere";
 }
 
-TEST_F(Items, PanelsOpenWhenHeIsThere) {
+TEST_F(Items, PanelsOpenWhenTheHeroArrives) {
     for (const char* stand : {"item_6_0_0", "item_7_0_0", "item_23_1_0"}) {
         SCOPED_TRACE(stand);
         Open({"@..i"}, {{'i', stand}});
@@ -141,12 +141,12 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
         Panels::Close();
         play.Frames(1);
         Press(4, 1);
-        EXPECT_TRUE(Panels::AnyOpen()) << "once more, from where he stands";
+        EXPECT_TRUE(Panels::AnyOpen()) << "the stand opens again for a hero who is on its cell";
         Panels::Close();
     }
 }
 
-TEST_F(Items, ASignOpensEachTimeHeComes) {
+TEST_F(Items, ASignOpensAtEachVisit) {
     Open({"@i.."}, {{'i', "item_23_1_0"}});
     for (int time = 0; time < 2; ++time) {
         Go(2, 1);
@@ -165,7 +165,7 @@ TEST_F(Items, FireSourceSetsTheCellOnFire) {
     EXPECT_EQ(InPlay.hero.health, 485) << "the first hit and one turn";
     Go(3, 1);
     Go(2, 1);
-    EXPECT_EQ(InPlay.hero.burnTurns, 4) << "it goes on burning there";
+    EXPECT_EQ(InPlay.hero.burnTurns, 4) << "the cell is still burning";
 }
 
 } // namespace

@@ -23,9 +23,9 @@ protected:
     bool IsShown(int option) { return Board().choices.buttons[option - 1].button->IsActive(); }
 };
 
-TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
+TEST_F(Choices, AGiftAppearsWhereTheFigureStood) {
     Meet(Giver, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
-    EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "he talks from the next cell";
+    EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "the hero stays on the cell before the figure";
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_TRUE(IsShown(1) && IsShown(2));
     Board().choices.Choose(1);
@@ -44,13 +44,13 @@ TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
     EXPECT_EQ(Hero(), (GridPoint{4, 1})) << "the way is free";
 }
 
-TEST_F(Choices, WaresHaveTheirPrice) {
+TEST_F(Choices, GoodsCostTheirPrice) {
     for (int talker : {Merchant, Trader}) {
         SCOPED_TRACE(talker);
         Meet(talker, "Buy!{A potion{30{item_1_0_0{A hint{0{none{npc3");
         InPlay.hero.coins = 29;
         Board().choices.Choose(1);
-        EXPECT_TRUE(Panels::AnyOpen()) << "he cannot pay";
+        EXPECT_TRUE(Panels::AnyOpen()) << "the panel stays open, because the hero cannot pay";
         EXPECT_EQ(InPlay.hero.coins, 29);
         InPlay.hero.coins = 30;
         Board().choices.Choose(1);
@@ -60,11 +60,11 @@ TEST_F(Choices, WaresHaveTheirPrice) {
     }
 }
 
-TEST_F(Choices, ATradeSaysWhatItMakesOfHim) {
+TEST_F(Choices, AnOfferSaysTheNewAttackDefenceOrSkill) {
     Meet(Merchant, "Buy!{A sword{10{item_3_0_0{A shield{10{item_4_0_0{npc3");
     Panels::Close();
     InPlay.hero.attackBase = InPlay.hero.defenceBase = 4;
-    InPlay.hero.attackSteps = 1; // 4.4, and both are rounded up
+    InPlay.hero.attackSteps = 1; // the attack is 4.4; both values are rounded up
     Board().choices.Open({3, 1});
     EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "A sword\nAttack stays 5 for now");
     EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "A shield\nDefence becomes 5");
@@ -85,7 +85,7 @@ TEST_F(Choices, AGiftSaysWhichPotionItIs) {
     EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "My tea\nEnergy potion");
 }
 
-TEST_F(Choices, SomeFiguresAreMonsters) {
+TEST_F(Choices, ASummonerTurnsIntoAMonster) {
     GameState = {};
     Meet(Summoner, "Fight me!{Yes{40{none{No{0{item_5_0_0{mon131");
     Board().choices.Choose(1);
@@ -103,7 +103,7 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
     EXPECT_EQ(PieceAt({3, 1}).kind, 5);
 }
 
-TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
+TEST_F(Choices, AFigureWithADamagedTextCanBeOpenedAndClosed) {
     for (const char* record :
          {"", "Hello", "Hello{{none{{none{npc1", "Hello{{junk", "Hello{A{x{item_900_0_0"}) {
         for (int talker = Giver; talker <= Summoner; ++talker) {
@@ -120,7 +120,7 @@ TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
     }
 }
 
-TEST_F(Choices, ALongSpeechEndsAboveTheAnswers) {
+TEST_F(Choices, ALongTextEndsAboveTheAnswers) {
     std::string speech;
     for (int line = 1; line <= 7; ++line) speech += "This is line " + ToText(line) + " of what I say.\n";
     Meet(Giver, speech + "{A key{item_12_0_0{Nothing{none{npc3");
@@ -131,7 +131,7 @@ TEST_F(Choices, ALongSpeechEndsAboveTheAnswers) {
               answer->transform.LocalPosition().y + 29);
 }
 
-TEST_F(Choices, ABookThatIsGivenTeachesTheNextSkill) {
+TEST_F(Choices, ABookTeachesTheNextSkill) {
     Meet(Giver, "Read!{A book{item_0_0_0{Nothing{none{npc3");
     InPlay.hero.energySkills = 2;
     Board().choices.Choose(1);

@@ -1,4 +1,4 @@
-// Things that seldom happen at the same time.
+// Checks what seldom happens at the same time.
 #include "board/board_play.h"
 #include "data/state/in_play.h"
 #include "data/tables/balance.h"
@@ -8,7 +8,7 @@ namespace {
 
 class Coincidences : public BoardPlay {
 protected:
-    // A row of cells that are all uncovered.
+    // Opens a row of cells and uncovers all of them.
     void Lay(const std::string& row, const std::map<char, std::string>& things = {}) {
         Open({row}, things);
         for (int column = 1; column <= static_cast<int>(row.size()); ++column) {
@@ -23,7 +23,7 @@ protected:
     }
 };
 
-TEST_F(Coincidences, KeysOnTheWayAreNotTrodden) {
+TEST_F(Coincidences, TheWayLeadsAcrossKeysWithoutTakingThem) {
     for (const char* key : {"item_12_0_0", "item_14_0_0", "item_16_0_0"}) {
         SCOPED_TRACE(key);
         Open({"...", "@k.", "..."}, {{'k', key}});
@@ -34,7 +34,7 @@ TEST_F(Coincidences, KeysOnTheWayAreNotTrodden) {
     }
 }
 
-TEST_F(Coincidences, PoisonEndsTheWayToAFight) {
+TEST_F(Coincidences, APoisonedHeroCanDieOnTheWayToAFight) {
     Lay("@...m", {{'m', "mon_0_2_0_0"}});
     InPlay.hero.health = 2;
     Poison(9);
@@ -44,8 +44,8 @@ TEST_F(Coincidences, PoisonEndsTheWayToAFight) {
     EXPECT_TRUE(Panels::AnyOpen());
 }
 
-TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
-    InPlay.hero.heroClass = 1; // he reaches over the wall
+TEST_F(Coincidences, APoisonedHeroLosesNothingWhenHeAttacksFromWhereHeStands) {
+    InPlay.hero.heroClass = 1; // this class reaches over the wall
     Open({"....", "@##m"}, {{'m', "mon_0_2_0_0"}});
     for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
@@ -56,7 +56,7 @@ TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
     EXPECT_EQ(InPlay.hero.poisonTurns, 11);
 }
 
-TEST_F(Coincidences, TheFirstHitOfAFireFollowsTheFight) {
+TEST_F(Coincidences, TheFirstDamageOfAFireComesAfterTheFight) {
     for (const int exchanges : {2, 6}) {
         Lay("@m..B", {{'m', "mon_8_1_0"}, {'B', "mon_0_9_0"}});
         play.Do("key Right");
@@ -73,12 +73,12 @@ TEST_F(Coincidences, TheFirstHitOfAFireFollowsTheFight) {
     }
 }
 
-TEST_F(Coincidences, NewGroundSavesHimFromPoisonAndFire) {
+TEST_F(Coincidences, HealthFromUncoveredCellsCanSaveAHeroFromPoisonAndFire) {
     Open({"....", "@*..", "...."});
     InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     InPlay.hero.health = 11;
     Poison(4);
-    play.Do("key Right\nwait 30\nkey Space\nwait 10"); // he thinks it over
+    play.Do("key Right\nwait 30\nkey Space\nwait 10"); // confirms the step after a pause
     EXPECT_EQ(InPlay.hero.health, 11 - 4 - 10 + 3 * BalanceOf(InPlay).revealHeal[0]);
     EXPECT_FALSE(Panels::AnyOpen());
 }

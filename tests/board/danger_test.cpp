@@ -1,4 +1,4 @@
-// What is foretold comes true, to a point of health: whoever is warned falls, and nobody else does.
+// Checks the question before a deadly step: a hero dies exactly if the game has asked, to a point of health.
 #include "board/board.h"
 #include "board/drawn_level.h"
 #include "data/state/game_state.h"
@@ -16,7 +16,7 @@ constexpr GridPoint there = {4, 2};
 
 class DangerOnTheBoard : public testing::TestWithParam<const char*> {
 protected:
-    // One thing beside a healthy hero, covered ground behind it, and whatever ails him.
+    // Puts something beside a healthy hero and covered ground behind it. `poison` is its strength.
     void Meet(char thing, int health, int poison) {
         GameState = {};
         Progress.firstVisits = List<bool>(4);
@@ -37,7 +37,7 @@ protected:
     }
     static bool IsForetold() { return WouldKillHero(InPlay, there); }
     void Go(GridPoint cell = there) {
-        const int presses = WouldKillHero(InPlay, cell) ? 3 : 2; // he is asked once more
+        const int presses = WouldKillHero(InPlay, cell) ? 3 : 2; // one more to answer the question
         for (int press = 0; press < presses; ++press) Press(cell);
     }
     void Press(GridPoint cell) {
@@ -48,7 +48,7 @@ protected:
     Play play{""};
 };
 
-TEST_P(DangerOnTheBoard, IsWhatWasForetold) {
+TEST_P(DangerOnTheBoard, AHeroDiesExactlyWhenTheGameHasAsked) {
     const struct {
         char thing;
         int poison;
@@ -58,7 +58,7 @@ TEST_P(DangerOnTheBoard, IsWhatWasForetold) {
         int health = 1;
         Meet(thing, health, poison);
         if (IsHidden(InPlay, InPlay.cells.things[there])) {
-            EXPECT_EQ(IsForetold(), poison > 0) << "a question would betray it";
+            EXPECT_EQ(IsForetold(), poison > 0) << "a question would reveal a hidden trap";
             continue;
         }
         for (; IsForetold(); ++health) Put(health + 1, poison);
@@ -72,7 +72,7 @@ TEST_P(DangerOnTheBoard, IsWhatWasForetold) {
     }
 }
 
-TEST_P(DangerOnTheBoard, NobodyWaitsForHisEndUnasked) {
+TEST_P(DangerOnTheBoard, WaitingThatWouldKillAPoisonedHeroAsksFirst) {
     for (const int poison : {20, 19}) {
         Meet('.', 20, poison);
         Press(InPlay.hero.cell);
@@ -84,7 +84,7 @@ TEST_P(DangerOnTheBoard, NobodyWaitsForHisEndUnasked) {
     EXPECT_LE(InPlay.hero.health, 0);
 }
 
-TEST_P(DangerOnTheBoard, PoisonInAFightIsForetold) {
+TEST_P(DangerOnTheBoard, ABlowAsksIfPoisonWouldKillTheHero) {
     Meet('m', 500, 0);
     Go();
     play.Frames(300); // the dice lie still

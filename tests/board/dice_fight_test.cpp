@@ -16,12 +16,12 @@
 
 namespace {
 
-// Fights with dice on the real board, by taps. The monster stands beside the hero.
+// Fights with dice on the real board, by taps. The monster is beside the hero.
 class DiceFights : public testing::TestWithParam<bool> {
 protected:
     DiceFights() {
         GameState = {};
-        InPlay.luck = RandomSource(12); // with these throws no fight is over too early
+        InPlay.luck = RandomSource(12); // no fight ends too early with these throws
         Settings.throwsDice = GetParam();
         Progress.firstVisits = List<bool>(4);
         OpenDrawnLevel({".....", "@m...", ".....", "....b"}, {{'m', "mon_0_1_0"}, {'b', "mon_0_9_0"}});
@@ -33,7 +33,7 @@ protected:
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
     void Tap() { play.Do("tap 300 300"); }
-    // Until the dice have shown what they have to.
+    // Waits until the dice lie still and their result is shown.
     void Settle() { play.Frames(GetParam() ? 140 : 20); }
     void Begin() {
         play.Do("key Right");
@@ -54,7 +54,7 @@ protected:
     Play play{""};
 };
 
-TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
+TEST_P(DiceFights, TheDiceShowTheFacesThatCount) {
     Begin();
     InPlay.foe.health = InPlay.foe.healthMax = 100;
     const DiceSet& hero = BoardTables::HeroDice[InPlay.hero.dice];
@@ -72,19 +72,19 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
     }
 }
 
-TEST_P(DiceFights, OtherDiceCountFromTheNextThrowOn) {
+TEST_P(DiceFights, ChangedDiceCountFromTheNextThrow) {
     Begin();
     InPlay.foe.health = InPlay.foe.healthMax = 100;
     const int first = InPlay.hero.dice, second = first + 1;
     Progress.loadout[1][InPlay.hero.heroClass] = second;
     play.Do("key X\nwait 5");
-    EXPECT_EQ(InPlay.hero.dice, first) << "they lie there";
+    EXPECT_EQ(InPlay.hero.dice, first) << "the dice of this fight stay";
     Tap();
     play.Frames(2);
     EXPECT_EQ(InPlay.hero.dice, second);
 }
 
-TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
+TEST_P(DiceFights, DamageByPoisonIsShownAndCounted) {
     Begin();
     InPlay.foe.health = InPlay.foe.healthMax = 100;
     InPlay.hero.poisonTurns = 9;
@@ -96,7 +96,7 @@ TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
     EXPECT_EQ(std::stof(Text("HeroFightLoss")), InPlay.hero.health - before);
 }
 
-TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
+TEST_P(DiceFights, TapsWinItAndThePathIsFreeAfterwards) {
     Begin();
     for (int tap = 0; tap < 30 && InPlay.fight.on; ++tap) {
         Tap();
@@ -110,14 +110,14 @@ TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
     EXPECT_EQ(InPlay.hero.cell, (GridPoint{2, 3}));
 }
 
-TEST_P(DiceFights, WhoGoesOnStrikingAfterAVictoryLosesNoTurn) {
+TEST_P(DiceFights, PressesRightAfterAVictoryUseNoTurn) {
     for (const std::string press : {"key Space\nwait 15\n", "tap 300 300\nwait 15\n"}) {
         Begin();
         InPlay.foe.health = 1;
         while (InPlay.fight.on) play.Do(press);
         InPlay.hero.regenerationTurns = 4;
         play.Do(press + press + press);
-        EXPECT_TRUE(InputLocks::PathLocked) << "he has not seen yet that it is over";
+        EXPECT_TRUE(InputLocks::PathLocked) << "the end of the fight has not been shown yet";
         play.Do("wait 30\n" + press);
         EXPECT_FALSE(InputLocks::PathLocked);
         EXPECT_EQ(InPlay.hero.regenerationTurns, 4) << press;
@@ -127,7 +127,7 @@ TEST_P(DiceFights, WhoGoesOnStrikingAfterAVictoryLosesNoTurn) {
     }
 }
 
-TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
+TEST_P(DiceFights, TheChoiceOfANewLevelWaitsUntilTheBagIsClosed) {
     WinEnoughForALevel();
     play.Do("key B\nwait 200\nkey B\nwait 5");
     EXPECT_TRUE(FindObject("Choice1"));
@@ -135,18 +135,18 @@ TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
     EXPECT_EQ(InPlay.hero.level, 2);
 }
 
-// The same keys choose what grows.
-TEST_P(DiceFights, ANewLevelTakesNoPotionFromWhoPressesTooSoon) {
+// The keys for potions also choose what grows at a new level.
+TEST_P(DiceFights, APressJustBeforeTheChoiceOfANewLevelDrinksNoPotion) {
     InPlay.hero.healPotions = 2;
     WinEnoughForALevel();
     InPlay.hero.health = 1;
     play.Do("wait 40\nkey 4\nwait 50");
     EXPECT_EQ(InPlay.hero.healPotions, 2);
-    EXPECT_TRUE(FindObject("Choice1")) << "his press has brought it";
+    EXPECT_TRUE(FindObject("Choice1")) << "the press opened the choice of the new level";
     EXPECT_EQ(InPlay.hero.level, 1);
 }
 
-TEST_P(DiceFights, ANewLevelComesBeforeTheNextFight) {
+TEST_P(DiceFights, TheChoiceOfANewLevelComesBeforeTheNextFight) {
     WinEnoughForALevel();
     MonsterList::Add(InPlay, {1, 4}, Piece::OfMonster(MonsterKinds::Blob, 1));
     Board().objects.PlaceMonster({1, 4});
@@ -155,7 +155,7 @@ TEST_P(DiceFights, ANewLevelComesBeforeTheNextFight) {
     EXPECT_TRUE(FindObject("Choice1"));
 }
 
-TEST_P(DiceFights, ANewLevelWaitsUntilTheBlowThatEarnedItIsSeen) {
+TEST_P(DiceFights, TheChoiceOfANewLevelWaitsUntilTheBlowHasBeenShown) {
     MonsterList::Add(InPlay, {1, 5}, Piece::OfMonster(MonsterKinds::Blob, 1)).health = 1;
     Board().objects.PlaceMonster({1, 5});
     Board().covers.RevealAround({1, 4});
@@ -164,12 +164,12 @@ TEST_P(DiceFights, ANewLevelWaitsUntilTheBlowThatEarnedItIsSeen) {
     Board().ActOnTap({1, 5});
     ASSERT_FALSE(InPlay.MonsterAt({1, 5}));
     play.Frames(5);
-    EXPECT_FALSE(Panels::AnyOpen()) << "he is still on his way";
+    EXPECT_FALSE(Panels::AnyOpen()) << "the blow is still being shown";
     play.Frames(200);
     EXPECT_TRUE(FindObject("Choice1"));
 }
 
-TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
+TEST_P(DiceFights, APotionCountsAtOnceAndIsMentionedAfterADefeat) {
     InPlay.hero.healPotions = 2;
     Begin();
     InPlay.hero.health = 100;
@@ -186,7 +186,7 @@ TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
     EXPECT_TRUE(Text("Advice").starts_with("You still had a potion. Drink before")) << Text("Advice");
 }
 
-TEST_P(DiceFights, AfterAFallHeHearsWhatCouldHaveHelped) {
+TEST_P(DiceFights, ADefeatIsFollowedByAdvice) {
     const struct {
         float before, after;
         int foe;
@@ -213,7 +213,7 @@ TEST_P(DiceFights, AfterAFallHeHearsWhatCouldHaveHelped) {
     }
 }
 
-TEST_P(DiceFights, ThePressThatClosesTheViewHidesNothingThatTheMonsterLeft) {
+TEST_P(DiceFights, ThePressThatClosesTheFightDoesNotMoveTheHero) {
     Settings.waitsForTap = true;
     Begin();
     InPlay.foe.health = 1;
@@ -230,7 +230,7 @@ TEST_P(DiceFights, ThePressThatClosesTheViewHidesNothingThatTheMonsterLeft) {
     }
 }
 
-TEST_P(DiceFights, TheViewWaitsForWhoWantsToReadIt) {
+TEST_P(DiceFights, TheFightStaysOpenUntilATapIfThePlayerWantsThat) {
     Settings.waitsForTap = true;
     Begin();
     InPlay.foe.health = 1;
@@ -244,7 +244,7 @@ TEST_P(DiceFights, TheViewWaitsForWhoWantsToReadIt) {
     EXPECT_FALSE(FindObject("FightPanel"));
 }
 
-TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
+TEST_P(DiceFights, ADefeatEndsTheBoard) {
     Begin();
     InPlay.hero.health = 1;
     InPlay.foe.health = 1000;
@@ -257,9 +257,9 @@ TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
         return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
     };
     const std::string defence = written("DefenceTotalLabel");
-    EXPECT_EQ(defence.empty() ? written("DefenceLabel") : defence.substr(2), // without "= "
+    EXPECT_EQ(defence.empty() ? written("DefenceLabel") : defence.substr(2), // skips "= "
               ToText(CeilToInt(InPlay.hero.defence)))
-        << "from before the last blow";
+        << "the panel shows the defence before the last blow";
     play.Frames(250);
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_FALSE(InPlay.fight.on);
@@ -268,8 +268,8 @@ TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
 INSTANTIATE_TEST_SUITE_P(Dice, DiceFights, testing::Bool(),
                          [](const auto& thrown) { return thrown.param ? "Thrown" : "Drawn"; });
 
-// An archer and his target may stand three cells apart, at any edge of the board.
-TEST(FightPanel, HidesNeitherOfTheTwo) {
+// An archer and the monster may be three cells apart, at any edge of the board.
+TEST(FightPanel, HidesNeitherTheHeroNorTheMonster) {
     Play play("");
     for (const bool heroAbove : {false, true}) {
         SCOPED_TRACE(heroAbove);
@@ -293,14 +293,15 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
         for (const GridPoint cell : {InPlay.hero.cell, InPlay.foe.cell}) {
             const Vector2 seen = board.view.camera->WorldToScreen(
                 {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0});
-            EXPECT_GT(std::abs(seen.y - panel), 86 + 30) << "half the panel, half a figure";
+            EXPECT_GT(std::abs(seen.y - panel), 86 + 30)
+                << "the panel covers neither fighter: half its height and half a figure";
         }
     }
 }
 
-// Whoever is in a hurry gets one exchange for each throw.
+// Two presses in a row must not give two exchanges of blows for one throw.
 class ThrownDice : public DiceFights {};
-TEST_P(ThrownDice, NothingElseHappensWhileTheyFly) {
+TEST_P(ThrownDice, NoSkillCanBeUsedWhileTheyRoll) {
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
     play.Do("key Right\nwait 30");

@@ -1,4 +1,4 @@
-// The same on boards with dice, where he also has a bag, actions, and a choice at each new level.
+// Plays boards with dice. The hero has a bag and actions there, and chooses what grows at each new level.
 #pragma once
 
 #include "board/kinds/dice_board.h"
@@ -13,33 +13,33 @@ public:
     using BoardHands::BoardHands;
 
     void Grow(Growth choice) override {
-        // It is offered when nothing is seen of the fight any more.
+        // The choice appears when the fight is no longer shown.
         for (int frames = 0; !Panels::AnyOpen(); ++frames) {
-            ASSERT_LT(frames, 600) << "nobody asks him what grows";
+            ASSERT_LT(frames, 600) << "the choice of the new level did not open";
             play.Frames(1);
         }
         const std::string press = "key " + ToText(static_cast<int>(choice)) + "\n";
-        play.Do("wait 50\n" + press + "wait 20\n" + press + "wait 2"); // he looks at the cards first
+        play.Do("wait 50\n" + press + "wait 20\n" + press + "wait 2"); // the first press only shows a card
     }
     void UseAction(int place) override {
-        // What he has found is made ready first.
+        // The first press prepares a found action.
         const bool twice = place == Actions::Slot && InPlay.hero.armedPlace != place;
         for (int press = 0; press < 1 + twice; ++press) Use(" FQER789"[place], "ActionItems.Press", place);
     }
     void Aim(GridPoint cell) override {
-        for (int press = 0; press < 2; ++press) PressCell(cell); // the first shows it
+        for (int press = 0; press < 2; ++press) PressCell(cell); // the first press shows the effect
         Settle();
     }
     void UseThing(int place) override { InBag(place, '1', "Use"); }
     void SellThing(int place) override { InBag(place, '4', "Sell"); }
-    // Whoever drinks from his bag at a stand sees the board again.
+    // Drinking from the bag at a stand closes the stand.
     void BuyPotion() override {
         if (Panels::AnyOpen()) Use(' ', "BoardShop.Buy", Potion::Health);
     }
     void BuyThing(int item) override {
         if (Panels::AnyOpen()) Use(' ', "BoardShop.BuyGear", item);
     }
-    // The choice of what grows waits for an answer.
+    // The choice of what grows can't be left.
     void LeavePanel() override {
         if (!IsLevelDue(InPlay)) BoardHands::LeavePanel();
     }
@@ -49,8 +49,8 @@ private:
         play.Do("key B\nwait 20");
         Use(' ', "TapPlace", place);
         Use(key, call);
-        play.Frames(70); // he reads what it is
-        // What was refused goes back first.
+        play.Frames(70); // until the notice can be read
+        // The first press puts back an item that was refused.
         for (int press = 0; press < 2 && Panels::Shows(BagPanel::Instance->panel); ++press)
             play.Do("key B\nwait 20");
         Settle();

@@ -1,4 +1,4 @@
-// What has changed between two lists of facts, for tests that leave a board and come back.
+// Lists what has changed between two lists of facts, for tests that leave a board and come back.
 #pragma once
 
 #include "data/state/game_state.h"
@@ -14,7 +14,7 @@ inline std::string Difference(const std::set<std::string>& before, const std::se
     return text;
 }
 
-// All that the game knows of a board and its hero, but for the view and what the last action left behind.
+// All values of a board and its hero, except the view and the traces of the last action.
 inline std::set<std::string> BoardFacts() {
     static const std::set<std::string> past = {"look.viewX", "look.viewY", "look.pointedAt",
                                                "progress.boardsOver"};

@@ -1,4 +1,4 @@
-// Levels for tests, drawn as they lie there: the first line is the uppermost row.
+// Builds levels for tests from drawings. The first line is the upper row.
 #pragma once
 
 #include "data/levels/level_grids.h"
@@ -11,8 +11,8 @@
 #include <string>
 #include <vector>
 
-// '.' floor, '#' wall, '@' hero, '~' water, '*' fire; other letters as the test says, such as {"m",
-// "mon_0_1_0"}. The drawing lies in the lower left corner of the board, inside its ring.
+// '.' floor, '#' wall, '@' hero, '~' water, '*' fire. `things` explains other letters, such as {"m",
+// "mon_0_1_0"}. The drawing is in the lower left corner of the board, inside its ring.
 inline void OpenDrawnLevel(const std::vector<std::string>& rows,
                            const std::map<char, std::string>& things = {}, int sizeCode = 1) {
     const BoardSize& size = *FindBoardSize(sizeCode);

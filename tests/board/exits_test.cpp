@@ -23,7 +23,7 @@ protected:
     void Uncover() {
         for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
     }
-    // A hero with a past.
+    // Changes the hero and the board in many ways.
     void Live() {
         Uncover();
         Go(2, 3);
@@ -40,8 +40,8 @@ protected:
         InPlay.hero.breakArmed = true;
         Go(3, 3);
     }
-    // All that the game knows, line by line, but for the view, what the last file held and what the last
-    // handler left.
+    // All values of the game, one in each line, except the view, the content of the last file and the traces
+    // of the last handler.
     static std::set<std::string> All() {
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
@@ -82,11 +82,11 @@ TEST_F(Exits, SavedBoardComesBackAsItWas) {
     EXPECT_EQ(Hero(), (GridPoint{2, 3}));
 }
 
-TEST_F(Exits, RestartGoesBackToTheBeginningAndKeepsHisSave) {
+TEST_F(Exits, StartingAgainKeepsThePlayersSave) {
     Start();
     const std::set<std::string> fresh = All();
     Live();
-    Board().exit.RestoreSaved(); // there is no save yet
+    Board().exit.RestoreSaved(); // without a save this starts the board again
     WaitForBoard();
     ExpectSame(fresh);
 
@@ -102,7 +102,7 @@ TEST_F(Exits, RestartGoesBackToTheBeginningAndKeepsHisSave) {
     ExpectSame(saved);
 }
 
-TEST_F(Exits, OtherWallsOnTheSameBoard) {
+TEST_F(Exits, ChangingTheLookOfWallsKeepsTheBoard) {
     Start();
     Live();
     InPlay.hero.breakArmed = false;
@@ -112,11 +112,11 @@ TEST_F(Exits, OtherWallsOnTheSameBoard) {
     WaitForBoard();
     EXPECT_EQ(Settings.tileScheme, 0);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
-    EXPECT_TRUE(Panels::AnyOpen()) << "the options tell what he has chosen";
+    EXPECT_TRUE(Panels::AnyOpen()) << "the options stay open and show the choice";
     EXPECT_EQ(InPlay.hero.bought[0], true);
 }
 
-TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
+TEST_F(Exits, OptionsChangedAfterASaveLeaveItAsItWas) {
     Start();
     Uncover();
     Go(2, 3);
@@ -127,17 +127,17 @@ TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
     Tap(play, "ViewFollowsHero");
     Tap(play, "TileScheme", 70);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
-    EXPECT_FALSE(Settings.viewFollowsHero) << "the walls took the other options along";
+    EXPECT_FALSE(Settings.viewFollowsHero) << "the other changed option is kept, too";
     Board().settings.Open();
     Tap(play, "RestartButton");
     Tap(play, "RestartNo");
-    EXPECT_EQ(Hero(), (GridPoint{3, 3})) << "he was asked";
+    EXPECT_EQ(Hero(), (GridPoint{3, 3})) << "the answer was no";
     Tap(play, "RestartButton");
     Tap(play, "RestartYes", 70);
     EXPECT_EQ(Hero(), (GridPoint{2, 3}));
 }
 
-TEST_F(Exits, OtherWallsAreNoSave) {
+TEST_F(Exits, ChangingTheLookOfWallsIsNoSaveOfThePlayer) {
     Start();
     Board().settings.Open();
     Tap(play, "TileScheme", 70);
@@ -157,7 +157,7 @@ TEST_F(Exits, NothingIsSavedInAFight) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {
+TEST_F(Exits, PoisonThatTakesEffectAfterTheMoveIsSavedToo) {
     Start();
     Uncover();
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
@@ -170,7 +170,7 @@ TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {
     EXPECT_LT(InPlay.hero.health, 90);
 }
 
-// Somebody closes the window in the middle of a board of the course.
+// The window is closed in the middle of a board of the course.
 class ClosedWindow : public testing::Test {
 protected:
     ClosedWindow() {
@@ -197,7 +197,7 @@ protected:
     AppOptions options;
 };
 
-TEST_F(ClosedWindow, HelpThatWasOpenComesBack) {
+TEST_F(ClosedWindow, HelpThatWasNotClosedOpensAgain) {
     for (const bool wasRead : {false, true}) {
         {
             Play play("", options);
@@ -212,7 +212,7 @@ TEST_F(ClosedWindow, HelpThatWasOpenComesBack) {
     }
 }
 
-TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
+TEST_F(ClosedWindow, TheBoardIsKept) {
     Close({"@...", "...."}, [](Play&) { InPlay.hero.coins = 77; });
     GameState = {};
     Play play("MainMenu", options);
@@ -221,8 +221,8 @@ TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
     EXPECT_EQ(InPlay.hero.coins, 77);
 }
 
-// Saved on the first cell, closed on the second.
-TEST_F(ClosedWindow, HisSaveIsThereToo) {
+// The player saves on the first cell and closes the window on the second.
+TEST_F(ClosedWindow, ThePlayersOwnSaveIsKeptToo) {
     Close({"@...", "...."}, [](Play& play) {
         Board().exit.SaveInPlace();
         play.Frames(70);
@@ -242,8 +242,7 @@ TEST_F(ClosedWindow, HisSaveIsThereToo) {
     }
 }
 
-// The board as he had closed it is lost with him.
-TEST_F(ClosedWindow, AfterAFallOnlyHisOwnSaveIsLeft) {
+TEST_F(ClosedWindow, AfterADefeatOnlyThePlayersOwnSaveIsLeft) {
     for (const bool saves : {false, true}) {
         SCOPED_TRACE(saves);
         Close({"@...", "...."}, [&](Play& play) {
@@ -265,7 +264,7 @@ TEST_F(ClosedWindow, AfterAFallOnlyHisOwnSaveIsLeft) {
     }
 }
 
-TEST_F(ClosedWindow, ASavedBoardBringsItsHeroAndTheMenuKeepsIts) {
+TEST_F(ClosedWindow, ASavedBoardOpensWithItsHeroAndTheMenuKeepsAnother) {
     Progress.chosen.heroClass = 2;
     Close({"@...", "...."}, [](Play&) {
         InPlay.hero.heroClass = 4;
@@ -290,10 +289,10 @@ TEST_F(ClosedWindow, ASavedBoardBringsItsHeroAndTheMenuKeepsIts) {
     }
 }
 
-TEST_F(ClosedWindow, AFightIsBrokenOff) {
+TEST_F(ClosedWindow, AFightEndsAndBothReturnToTheirPlaces) {
     Close({"@p.m.B"}, [](Play& play) {
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
-        Teach(Skills::SnakeLore); // to a ranger it comes, over a portal
+        Teach(Skills::SnakeLore); // a ranger makes this monster come nearer, over a portal
         for (int press = 0; press < 3; ++press) Press(play, 4, 1);
         EXPECT_TRUE(InPlay.fight.on);
         EXPECT_EQ(InPlay.foe.cell.x, 2);
@@ -307,7 +306,7 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
     EXPECT_EQ(InPlay.hero.attackBonus, 0);
 }
 
-TEST_F(ClosedWindow, WhatHeHasStruckStaysWounded) {
+TEST_F(ClosedWindow, AMonsterStaysWounded) {
     Close({"@m.B"}, [](Play& play) {
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
         play.Do("key Right");

@@ -1,5 +1,4 @@
-// What people give where there is a bag: flasks and scrolls by their names, and things that befall one at
-// once.
+// Checks what persons give on boards with a bag: flasks, scrolls and events.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "data/levels/choice_records.h"
@@ -30,11 +29,11 @@ protected:
     Play play{""};
 };
 
-TEST_F(HeroBonuses, AreOfThreeKinds) {
+TEST_F(HeroBonuses, CanBeAFlaskAScrollOrAnEvent) {
     Take("JourneyBoard", "item_25_4");
     EXPECT_EQ(Left().kind, ItemKinds::Flask);
     EXPECT_EQ(Left().number, 4);
-    EXPECT_TRUE(InPlay.run.knownFlasks[3]) << "he has been told what it is";
+    EXPECT_TRUE(InPlay.run.knownFlasks[3]) << "the hero knows this flask now";
 
     Take("JourneyBoard", "item_26_30");
     EXPECT_EQ(Left().kind, ItemKinds::Scroll);
@@ -46,7 +45,7 @@ TEST_F(HeroBonuses, AreOfThreeKinds) {
 
     for (const std::string& reward : {std::string("item_25_4"), EventReward(Events::Poverty)}) {
         Take("PuzzleBoard", reward);
-        EXPECT_EQ(Left().kind, ItemKinds::HealPotion) << "there is no bag";
+        EXPECT_EQ(Left().kind, ItemKinds::HealPotion) << "puzzle boards have no bag, so a potion replaces it";
         EXPECT_EQ(InPlay.hero.coins, 70);
     }
 }

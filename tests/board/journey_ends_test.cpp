@@ -1,5 +1,4 @@
-// A board of the journey from the first step to its end, as a player goes through it: with the mouse, the
-// keys or a finger.
+// Plays a board of the journey from the first step to its end, with the mouse, the keys or a finger.
 #include "board/dice_hands.h"
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
@@ -24,26 +23,27 @@ protected:
     Play play{""};
 };
 
-TEST_P(JourneyEnds, IsWon) {
+TEST_P(JourneyEnds, AWonBoardLeadsToTheNext) {
     for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
         Open();
         DiceHands hands(play, GetParam());
         if (!AutoPlayer(hands, PlayStyle(), attempt).Play()) continue;
         play.Frames(400);
-        EXPECT_TRUE(Panels::AnyOpen()) << "the menu leads on";
+        EXPECT_TRUE(Panels::AnyOpen()) << "the menu of the won board opens";
         EXPECT_EQ(Progress.levelsReached[Courses::Journey], 2);
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row)
-                EXPECT_FALSE(Board::Instance->coverObjects[column][row]) << "all lies open";
+                EXPECT_FALSE(Board::Instance->coverObjects[column][row])
+                    << "all cells are uncovered at the end";
         }
         play.Do("key Return\nwait 100");
         EXPECT_EQ(InPlay.courseLevel, 2);
         return;
     }
-    ADD_FAILURE() << "nobody wins it";
+    ADD_FAILURE() << "no attempt won the board";
 }
 
-TEST_P(JourneyEnds, IsLost) {
+TEST_P(JourneyEnds, ALostBoardOffersAnotherTry) {
     Open();
     const GridPoint start = InPlay.hero.cell;
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 2;

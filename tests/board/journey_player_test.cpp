@@ -1,5 +1,5 @@
-// Somebody who does whatever comes to mind on a board whose monsters move: after each of his doings what the
-// cells say, the list of monsters and what is seen agree, and he can always go on.
+// Plays at random on boards with moving monsters. After each action the cells, the list of monsters and the
+// picture must agree, and the hero must be able to go on.
 #include "board/difference.h"
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
@@ -53,7 +53,7 @@ protected:
         play.Open("JourneyBoard");
         play.Frames(65);
     }
-    // Often he can do everything and hardly dies.
+    // In two of three boards the hero can do everything and hardly dies.
     void MakeStrong() {
         strong = random.Below(3) > 0;
         if (random.Below(2) == 0) play.Do("uncover");
@@ -70,12 +70,12 @@ protected:
             InPlay.hero.energyMax = InPlay.hero.ownEnergy = 2000;
         InPlay.hero.attackBase = static_cast<float>(20 * InPlay.world);
     }
-    // A bit of everything lies around him.
+    // Puts random items around the hero.
     void Strew() {
         for (int thing = 0; thing < 30; ++thing) {
             const GridPoint cell =
                 NearestInnerCell(InPlay.hero.cell + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
-            const int kind = random.Range(0, ItemKinds::Scroll + 2); // the last one is fire
+            const int kind = random.Range(0, ItemKinds::Scroll + 2); // the last number stands for a fire
             if (InPlay.IsPlainFloor(cell) && !InPlay.cells.solid[cell])
                 InPlay.cells.things[cell] = {kind > ItemKinds::Scroll ? ItemKinds::FireSource : kind,
                                              random.Range(1, 9)};
@@ -92,7 +92,7 @@ protected:
         done += script + "; ";
         play.Do(script);
     }
-    // What he finds, reads and hears on his way.
+    // Gives the hero an action, energy, an illness, or something else that he could have met.
     void MeetFate() {
         switch (random.Below(5)) {
         case 0: InPlay.hero.action = random.Range(1, 21); break;
@@ -120,19 +120,19 @@ protected:
         static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
-            play.Frames(20); // buttons take no hasty presses
+            play.Frames(20); // a panel that has just opened ignores presses
             if (what < 20)
                 Do("key Escape");
             else if (what < 50)
                 for (const std::string key = "key " + ToText(random.Range(1, 5));
                      !IsOver() && random.Below(3) > 0;)
-                    Do(key + "\nwait 20"); // some choices want to be confirmed
+                    Do(key + "\nwait 20"); // some choices need a second press to confirm them
             else
                 Do(TapOnAnyButton(random));
         } else if (what < 5) {
             MeetFate();
         } else if (what < 45) {
-            // Mostly where there is something to do.
+            // Mostly a cell with a monster.
             GridPoint cell;
             for (int tries = random.Below(20); tries >= 0; --tries) {
                 cell =
@@ -140,7 +140,8 @@ protected:
                 if (!InPlay.cells.covered[cell] && PieceAt(cell).IsMonster()) break;
             }
             Press(cell);
-            if (random.Below(6) == 0) Do("wait 40"); // only who takes his time goes where it is his end
+            if (random.Below(6) == 0)
+                Do("wait 40"); // a question before a deadly step accepts an answer only after a pause
             if (random.Below(5) > 0 && Board::Instance) Press(cell);
         } else if (what < 70) {
             Do(std::string("key ") + steps[random.Below(std::size(steps))]);
@@ -162,14 +163,14 @@ protected:
         return CurrentScene() != "JourneyBoard" || ToOpen.recordName != Level();
     }
 
-    // What holds at any moment.
+    // Checks what must be true at any moment.
     void ExpectAgreement() {
         EXPECT_TRUE(std::isfinite(InPlay.hero.health) && InPlay.hero.health <= InPlay.hero.healthMax)
             << InPlay.hero.health << " of " << InPlay.hero.healthMax;
         EXPECT_TRUE(std::isfinite(InPlay.hero.energy) && InPlay.hero.energy <= InPlay.hero.energyMax &&
                     InPlay.hero.energy >= 0)
             << InPlay.hero.energy << " of " << InPlay.hero.energyMax;
-        if (InPlay.hero.health <= 0) return; // the board is at its end
+        if (InPlay.hero.health <= 0) return; // the board has ended
         EXPECT_NE(InPlay.cells.terrain[InPlay.hero.cell], Terrains::Barrier);
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
@@ -192,16 +193,16 @@ protected:
             }
         }
         if (InPlay.fight.on) {
-            EXPECT_NE(InPlay.FindMonster(InPlay.foe.cell), -1) << "he fights nobody";
+            EXPECT_NE(InPlay.FindMonster(InPlay.foe.cell), -1) << "a fight without a monster";
         }
     }
 
-    // What holds when all have come to rest.
+    // Checks what must be true when nobody moves any more.
     void ExpectFiguresInPlace() {
         for (const Monster& monster : InPlay.monsters) {
             const Vector3 place = Board().figures.Of(monster).body->transform.Position();
             EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), monster.cell)
-                << "a figure stands elsewhere";
+                << "a figure is not on the cell of its monster";
         }
         if (!Board().mover.heroFigure) return;
         const Vector3 place = Board().mover.heroBase->transform.Position();
@@ -216,11 +217,11 @@ protected:
 
     RandomSource random{static_cast<std::uint32_t>(GetParam())};
     Play play{""};
-    std::string done; // what he did on this board
+    std::string done; // all actions on this board, for the report of a failure
     bool strong = false;
 };
 
-TEST_P(JourneyPlayer, FindsNothingAtOdds) {
+TEST_P(JourneyPlayer, FindsNoContradiction) {
     constexpr int patience = 2500; // frames
     const int frames = Amount(10'000, 100'000), end = Time::FrameNumber() + frames;
     int changed = 0;
@@ -240,7 +241,8 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
                 situation = now;
                 changed = Time::FrameNumber();
             }
-            EXPECT_LT(Time::FrameNumber(), changed + patience) << "nothing helps any more: " << situation;
+            EXPECT_LT(Time::FrameNumber(), changed + patience)
+                << "no input changes the board any more: " << situation;
             if (act % 8 == 0) {
                 do play.Frames(20);
                 while (!IsOver() && Board().mover.IsWalking());
@@ -254,13 +256,13 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
             }
         }
     }
-    play.Frames(200); // he may be on his way out
+    play.Frames(200); // the defeat may still be showing
     OpenLevel();
     if (pile.IsWeighed()) pile.ExpectNoMore();
 }
 
-// All pictures and words, and where they are; but not what moves by itself, what makes room for the first
-// hints, nor what he has pressed only once.
+// All visible pictures and texts with their places. Leaves out what moves by itself, what gives way to the
+// first hints, and what is marked by a first press.
 std::set<std::string> SeenNow() {
     constexpr const char* others[] = {"ripple",      "flicker",        "HeroBars",   "Notice",
                                       "Lids",        "Flag",           "alert-mark", "FirstHint",
@@ -286,8 +288,8 @@ std::set<std::string> SeenNow() {
     return seen;
 }
 
-// Nothing is shown too late, too long or not at all: the board looks the same when it is built anew.
-TEST_P(JourneyPlayer, SeesWhatIsThere) {
+// The board must look the same when it is built again: nothing is shown too late, too long or not at all.
+TEST_P(JourneyPlayer, TheBoardLooksAsIfJustOpened) {
     const auto rest = [this] {
         for (int panels = 0; panels < 4 && Panels::AnyOpen() && !IsOver(); ++panels)
             Do("key Escape\nwait 20");
@@ -320,7 +322,7 @@ TEST_P(JourneyPlayer, SeesWhatIsThere) {
     }
 }
 
-// The first one is a quest.
+// 0 stands for a quest, other numbers for levels of the journey.
 INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(0, 3, 16, 62, 104));
 
 } // namespace

@@ -1,4 +1,4 @@
-// A board with monsters on the move, left and taken up again after a new start of the program.
+// Leaves a board with moving monsters, restarts the program, and checks that the board goes on as it was.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/open_board.h"
@@ -28,7 +28,7 @@ protected:
         play->Frames(70);
         ASSERT_EQ(CurrentScene(), "JourneyBoard");
     }
-    // Four monsters: one sleeps, one was woken and is wounded, two hunt him.
+    // Four monsters: one sleeps, one was woken and is wounded, two hunt the hero.
     void OpenHunt() {
         StartProgram();
         OpenDrawnLevel({"s........", ".........", "w..@....h", ".........", "...c.....", "b..g....."},
@@ -54,7 +54,7 @@ protected:
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
 
-    // What the board and the hero are, and what is seen of the monsters.
+    // All values of the board and the hero, and where each monster is shown.
     std::set<std::string> All() {
         std::set<std::string> lines;
         for (const Monster& monster : InPlay.monsters) {
@@ -83,7 +83,7 @@ protected:
     }
 };
 
-TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
+TEST_F(KeptHunt, AllMonstersKeepTheirPlaceAndState) {
     OpenHunt();
     InPlay.hero.charges = {35, 100, 60};
     InPlay.hero.action = Actions::Mask;
@@ -93,16 +93,16 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     Board().actions.ApplyEvent(Events::HalfAttack);
     PoisonHero(InPlay, 2);
     play->Do("key Up\nwait 20\nkey Down\nwait 20");
-    EXPECT_EQ(InPlay.MonsterAt({9, 4}), nullptr) << "it comes nearer";
-    CatchFire(InPlay); // and has yet to feel it
+    EXPECT_EQ(InPlay.MonsterAt({9, 4}), nullptr) << "the monster has moved towards the hero";
+    CatchFire(InPlay); // he has not been hurt by it yet
     const std::set<std::string> before = All();
     TakeUpAgain();
     EXPECT_EQ(Difference(before, All()), "");
-    play->Do("key Up\nwait 20"); // and on they go
+    play->Do("key Up\nwait 20"); // all of them must be able to move
     EXPECT_NE(Difference(before, All()), "");
 }
 
-// How the next exchanges of blows would go.
+// The health of both after each of the next exchanges of blows.
 std::string Forecast(Game game) {
     std::string health;
     for (int exchange = 0; exchange < 4 && game.fight.on && game.hero.health > 0; ++exchange) {
@@ -113,9 +113,9 @@ std::string Forecast(Game game) {
     return health;
 }
 
-// Closing the window is neither a way out of a fight nor another try. What was won is won, though the fight
-// is still on the screen.
-TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
+// Closing the window does not end a fight, and the dice can't be thrown again. A victory counts even if the
+// fight is still on the screen.
+TEST_F(KeptHunt, AFightGoesOnWithTheSameNextThrow) {
     OpenHunt();
     Settings.throwsDice = false;
     InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
@@ -129,7 +129,7 @@ TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
         std::erase_if(lines, [](const std::string& line) { return line.starts_with("monster 4 1 "); });
         return lines;
     };
-    InPlay.fight.steps = {2, 1, 3, 1}; // by the last throw
+    InPlay.fight.steps = {2, 1, 3, 1}; // bonuses from the last throw
     RecomputeHero(InPlay);
     RecomputeFoe(InPlay, InPlay.foe);
     const std::pair strength = {InPlay.foe.attack, InPlay.foe.defence};
@@ -143,9 +143,9 @@ TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
     EXPECT_EQ(Forecast(InPlay), forecast);
     EXPECT_TRUE(play->Object("FightPanel"));
     const Monster& kept = *InPlay.MonsterAt({4, 1});
-    EXPECT_TRUE(Board().figures.Of(kept).body->IsActive()) << "everybody knows now that these are no coins";
+    EXPECT_TRUE(Board().figures.Of(kept).body->IsActive()) << "a disguised monster shows itself in a fight";
     EXPECT_TRUE(Board().figures.Of(kept).healthBar->IsActive());
-    EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "he stands on a portal";
+    EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "the portal under the hero is kept";
 
     InPlay.hero.attack = InPlay.hero.attackBase = 500;
     play->Do("key Down\nwait 5");
@@ -159,8 +159,8 @@ TEST_F(KeptHunt, AFightGoesOnBeforeTheSameThrow) {
     EXPECT_EQ(InPlay.hero.cell, (GridPoint{4, 3}));
 }
 
-// Closing the window while dice roll changes nothing about the throw, and no blow happens unseen.
-TEST_F(KeptHunt, BlowsOfRollingDiceFollowWhenTheBoardOpensAgain) {
+// Closing the window while dice roll does not change the throw, and each blow is shown.
+TEST_F(KeptHunt, TheBlowsOfRollingDiceFollowWhenTheBoardOpensAgain) {
     OpenHunt();
     Settings.throwsDice = true;
     InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
@@ -173,7 +173,7 @@ TEST_F(KeptHunt, BlowsOfRollingDiceFollowWhenTheBoardOpensAgain) {
         TakeUpAgain();
         ASSERT_TRUE(InPlay.fight.landed);
         if (time == 0) sides = *InPlay.fight.landed;
-        EXPECT_EQ(*InPlay.fight.landed, sides) << "closing again throws no other dice";
+        EXPECT_EQ(*InPlay.fight.landed, sides) << "closing the board again does not change the throw";
         EXPECT_EQ(std::pair(InPlay.hero.health, InPlay.foe.health), health);
     }
     Game forecast = InPlay;

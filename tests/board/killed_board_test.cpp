@@ -1,5 +1,5 @@
-// The power may fail at any moment. The board is there again as it was a few seconds before at most, also in
-// the middle of a fight.
+// Ends the program during a board, as a power cut would. At most a few seconds of play may be lost, also in a
+// fight.
 #include "board/drawn_level.h"
 #include "board/open_board.h"
 #include "data/state/player_settings.h"
@@ -31,7 +31,7 @@ protected:
     void Begin() {
         StartProgram();
         InPlay.mode = GetParam()->mode;
-        // Nobody comes to the boss, who would end it.
+        // The hero can't reach the boss, whose defeat would end the board.
         OpenDrawnLevel({"..m...m..####", ".........#~~~", "m..@..c.h#~~~", ".........#~~b", "..h...m..#~~~"},
                        {{'m', "mon_0_1_0"}, {'h', "mon_2_3_0"}, {'c', "item_17_0_0"}, {'b', "mon_3_9_0"}});
         play->Open(GetParam()->scene);
@@ -55,14 +55,14 @@ protected:
     RandomSource random{22 + static_cast<std::uint64_t>(GTEST_FLAG_GET(random_seed))};
 };
 
-TEST_P(KilledBoard, IsThereAsItWasSecondsBefore) {
+TEST_P(KilledBoard, IsKeptExceptForTheLastSeconds) {
     for (int round = 0; round < Amount(2, 40) && !HasFailure(); ++round) {
         const int frames = random.Range(300, 900);
         const pid_t game = fork();
         if (game == 0) PlayUntilPowerCut(round == 0, frames);
         int status = 0;
         waitpid(game, &status, 0);
-        ASSERT_EQ(seen->Kind(), GetParam()->mode) << "the game has ended by itself: " << status;
+        ASSERT_EQ(seen->Kind(), GetParam()->mode) << "the game ended before it was killed: " << status;
 
         OpenBoardAgain();
         seen->Check();

@@ -1,5 +1,5 @@
-// What is seen of a board: covers keep their secrets, numbers can be read, and small life can be switched
-// off.
+// Checks what a board shows: covers hide everything, numbers can be read, and small animations can be
+// switched off.
 #include "board/board_play.h"
 #include "data/state/game_state.h"
 #include "engine/drawing/sprite.h"
@@ -14,7 +14,7 @@ PixelImage BoardIn(const Play& play) {
 
 class LivingBoard : public BoardPlay {};
 
-TEST_F(LivingBoard, CoversShowNothingOfWhatLiesBelow) {
+TEST_F(LivingBoard, CoversHideEverythingBelow) {
     const std::map<char, std::string> things = {{'b', "mon_0_14_0_0"}, {'d', "mon_8_14_0_0"},
                                                 {'r', "mon_1_3_0_0"},  {'c', "mon_3_9_0_0"},
                                                 {'D', "item_11_0_0"},  {'k', "item_12_0_0"}};
@@ -23,7 +23,7 @@ TEST_F(LivingBoard, CoversShowNothingOfWhatLiesBelow) {
         for (const bool full : {false, true}) {
             GameState = {};
             Settings.shakes = false;
-            Settings.tileScheme = 0; // else each board strews its floor anew
+            Settings.tileScheme = 0; // otherwise each board chooses its floor at random
             Progress.firstVisits = List<bool>(4);
             if (full)
                 OpenDrawnLevel({"b#d~rcb", "#*k~##D", "c#...*d", "d~.@.#b", "b*...~#", "#cD##~k", "dbr*#cd"},
@@ -31,14 +31,14 @@ TEST_F(LivingBoard, CoversShowNothingOfWhatLiesBelow) {
             else
                 OpenDrawnLevel({"...@", "", "", ""});
             play.Open(scene);
-            play.Frames(250); // the name of the board has gone
+            play.Frames(250); // until the name of the board has faded
             pictures[full] = BoardIn(play);
         }
         EXPECT_TRUE(pictures[0].pixels == pictures[1].pixels) << scene;
     }
 }
 
-TEST_F(LivingBoard, MovesWhileThePlayerThinksUnlessEffectsAreOff) {
+TEST_F(LivingBoard, AnimationsRunOnlyWithEffectsSwitchedOn) {
     for (const bool effects : {false, true}) {
         GameState = {};
         Settings.shakes = effects;
@@ -50,7 +50,7 @@ TEST_F(LivingBoard, MovesWhileThePlayerThinksUnlessEffectsAreOff) {
     }
 }
 
-// The numbers that rise on the board, each as the box around its digits.
+// The numbers that rise on the board, as boxes around their digits.
 std::vector<Rect> Numbers() {
     std::map<GameObject*, Rect> boxes;
     FindComponentWhere([&](Component& component) {
@@ -76,12 +76,12 @@ bool Meet(const Rect& a, const Rect& b) {
     return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 }
 
-TEST_F(LivingBoard, NumbersOfAFightCoverNeitherOneAnotherNorTheOther) {
+TEST_F(LivingBoard, NumbersInAFightCoverNeitherEachOtherNorAFigure) {
     for (const GridPoint monster : {GridPoint{2, 3}, {2, 1}, {1, 2}, {3, 2}}) {
         GameState = {};
         std::vector<std::string> rows = {"...", ".@.", "..."};
         rows[3 - monster.y][monster.x - 1] = 'm';
-        Open(rows, {{'m', "mon_2_19_0_0"}}); // it drinks, too
+        Open(rows, {{'m', "mon_2_19_0_0"}}); // a leech: its healing shows a number, too
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 900;
         int most = 0;
         for (int frame = 0; frame < 120; ++frame) {

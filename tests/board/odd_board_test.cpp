@@ -1,4 +1,4 @@
-// A saved board may hold any numbers, whoever wrote them: what the game does not know is put right.
+// A saved board may contain any numbers. The game corrects those that make no sense.
 #include "board/board_play.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
@@ -25,7 +25,7 @@ protected:
         sound = SaveKitApi::LoadBytes(boardFile);
     }
 
-    // The whole numbers that the file holds.
+    // The tags of all entries that hold a whole number.
     List<std::string> Numbers() const {
         List<std::string> tags;
         SaveKitEntries entries(sound);
@@ -35,7 +35,7 @@ protected:
             try {
                 if (entry && (ReadEntry<SavedValue<int>>(*entry), true)) tags.Add(row.field.tag);
             } catch (const Failure&) {
-                continue; // something else
+                continue; // an entry of another type
             }
         }
         return tags;
@@ -58,7 +58,7 @@ protected:
     std::string sound;
 };
 
-TEST_F(OddBoard, GoesOnAllTheSame) {
+TEST_F(OddBoard, ABoardWithImpossibleNumbersGoesOn) {
     for (const auto& odd : std::vector<std::map<std::string, int>>{
              {{"HeroClass", 5}}, {{"SkillTier", 9}}, {{"HeroColumn", -1}, {"HeroRow", 500}}}) {
         GoOnWith(odd);

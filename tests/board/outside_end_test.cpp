@@ -1,4 +1,5 @@
-// Whoever ends the game from outside, the board in play is there again, or what was saved of it.
+// Ends the game from outside in several ways. The board in play, or what was saved of it, must be there at
+// the next start.
 #include "board/drawn_level.h"
 #include "data/state/board_to_open.h"
 #include "engine/base/files.h"
@@ -15,13 +16,13 @@ namespace {
 
 class ExternalShutdown : public SaveFolderTest {
 protected:
-    // The whole game, in a process of its own.
+    // Starts the whole game as another process.
     pid_t Begin(const std::string& scene, const std::string& moves, const std::string& level,
                 rlim_t roomOnDisk = RLIM_INFINITY) {
         Files::Replace(folder + "/moves", moves);
         const pid_t game = fork();
         if (game != 0) return game;
-        std::signal(SIGHUP, SIG_DFL); // whoever started the tests may ignore it
+        std::signal(SIGHUP, SIG_DFL); // the program that started the tests may ignore this signal
         const FullDisk disk(roomOnDisk);
         std::vector<std::string> words = {"game", "--headless", "--data",          folder,    "--scene",
                                           scene,  "--input",    folder + "/moves", "--level", level};
@@ -41,17 +42,17 @@ protected:
     }
 };
 
-TEST_F(ExternalShutdown, KeepsTheBoardInPlay) {
+TEST_F(ExternalShutdown, AClosedTerminalKeepsTheBoardInPlay) {
     const std::string begun = folder + "/begun";
     const pid_t game = Begin("PuzzleBoard", "wait 70\nstate " + begun + "\nwait 1000000000\n", "3");
     WaitUntil([&] { return Files::Exists(begun); });
-    const int status = End(game, SIGHUP); // its terminal was closed
+    const int status = End(game, SIGHUP); // the signal that a closing terminal sends
     EXPECT_TRUE(WIFEXITED(status)) << status;
     EXPECT_TRUE(Files::Exists(folder + "/puzzle.board"));
 }
 
-// Nobody draws for an hour in vain because the power fails.
-TEST_F(ExternalShutdown, TheEditorsKeepTheirWorkNowAndThen) {
+// A power cut must not cost an hour of work in an editor.
+TEST_F(ExternalShutdown, BothEditorsSaveTheirWorkRegularly) {
     for (const auto& [editor, work] :
          {std::pair{"BoardEditor", "/work.level"}, {"CampaignEditor", "/work.campaign"}}) {
         const pid_t game = Begin(editor, "wait 1000000000\n", "1");
@@ -61,7 +62,7 @@ TEST_F(ExternalShutdown, TheEditorsKeepTheirWorkNowAndThen) {
     }
 }
 
-// He goes to and fro over the whole board and saves after each step.
+// The hero walks over the whole board, row by row, and saves after each step.
 constexpr int columns = 14, rows = 10;
 
 int StepsUntil(GridPoint cell) {
@@ -77,7 +78,7 @@ std::string WalkWithSaves(const std::string& told) {
     return moves + "wait 1000000000\n";
 }
 
-// -1: there is no such file yet.
+// -1: the file does not exist yet.
 int StepsIn(const std::string& state) {
     if (!Files::Exists(state)) return -1;
     const std::string text = Files::Read(state), name = "\ngame.hero.cell = ";
@@ -86,7 +87,7 @@ int StepsIn(const std::string& state) {
     return StepsUntil(cell);
 }
 
-TEST_F(ExternalShutdown, WhatWasSavedIsThereWhateverHappened) {
+TEST_F(ExternalShutdown, SavesOutliveKillsAndFullDisks) {
     std::vector<std::string> drawn(rows, std::string(columns, '.'));
     drawn.back()[0] = '@';
     OpenDrawnLevel(drawn);
@@ -106,7 +107,7 @@ TEST_F(ExternalShutdown, WhatWasSavedIsThereWhateverHappened) {
         const int saved = StepsIn(told);
         ASSERT_GE(saved, enough);
 
-        // With a full disk he walks on, but nothing of that can be kept.
+        // With a full disk the hero can go on, but none of that is saved.
         End(Begin("PuzzleMap", goOn + "key Down\nwait 10\nkey F5\nwait 10\n", level, 1000));
         End(Begin("PuzzleMap", goOn + "state " + found + "\n", level));
         const int kept = StepsIn(found);

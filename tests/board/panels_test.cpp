@@ -1,4 +1,4 @@
-// Whatever opens over the board can be left again, and then he walks on.
+// Every panel that opens over the board can be closed again, and then the hero can walk on.
 #include "board/board_play.h"
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
@@ -40,7 +40,7 @@ protected:
     }
 };
 
-TEST_F(OpenPanels, OpenAtAllThatHasOne) {
+TEST_F(OpenPanels, EachItemWithAPanelOpensIt) {
     for (int kind = 0; kind < ItemKinds::Count; ++kind) {
         if (!HasPanel(kind) || kind == ItemKinds::Exit) continue;
         Prepare(TextOf(Piece::OfItem(kind, 1)));
@@ -49,7 +49,7 @@ TEST_F(OpenPanels, OpenAtAllThatHasOne) {
     }
 }
 
-TEST_F(OpenPanels, AreLeftByKeyAndByTap) {
+TEST_F(OpenPanels, AreClosedByKeyAndByTap) {
     const struct {
         std::string thing, key, button;
     } cases[] = {
@@ -73,7 +73,7 @@ TEST_F(OpenPanels, AreLeftByKeyAndByTap) {
     }
 }
 
-TEST_F(OpenPanels, AreUsedWithoutAMouse) {
+TEST_F(OpenPanels, CanBeUsedByKeysAlone) {
     Prepare("item_7_0_0");
     play.Do("key Right\nwait 20\nkey 4\nwait 20");
     EXPECT_EQ(InPlay.hero.healPotions, 1);
@@ -83,7 +83,7 @@ TEST_F(OpenPanels, AreUsedWithoutAMouse) {
     play.Do("key Right\nwait 20\nkey 2\nwait 20");
     EXPECT_EQ(InPlay.hero.skillTree, 2);
     play.Do("key 4\nwait 20\nkey 1\nwait 20");
-    EXPECT_EQ(InPlay.hero.skillTier, 1) << "of the other path";
+    EXPECT_EQ(InPlay.hero.skillTier, 1) << "the skill belongs to the other path";
     ExpectOpenBoard();
 
     Prepare("item_30_1_0");
@@ -91,7 +91,7 @@ TEST_F(OpenPanels, AreUsedWithoutAMouse) {
     EXPECT_EQ(InPlay.hero.coins, 980);
 }
 
-TEST_F(OpenPanels, AWayToAStandEndsBeforeAnotherPanelOpens) {
+TEST_F(OpenPanels, AnotherPanelStopsTheWayToAStand) {
     for (const char* key : {"F1", "F5", "Escape"}) {
         SCOPED_TRACE(key);
         Prepare("item_7_0_0");
@@ -102,7 +102,7 @@ TEST_F(OpenPanels, AWayToAStandEndsBeforeAnotherPanelOpens) {
     }
 }
 
-TEST_F(OpenPanels, TheEndOfABoardTakesKeysToo) {
+TEST_F(OpenPanels, TheEndOfABoardCanBeAnsweredByKeys) {
     GameState = {};
     Open({"@B"}, {{'B', "mon_0_9_0"}});
     for (const bool leaves : {false, true}) {
@@ -115,7 +115,7 @@ TEST_F(OpenPanels, TheEndOfABoardTakesKeysToo) {
     }
 }
 
-TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
+TEST_F(OpenPanels, SignsWithoutATextOpenAndClose) {
     for (const char* sign : {"item_23_0_0", "item_23_11_0", "item_23_5_0"}) {
         SCOPED_TRACE(sign);
         Prepare(sign);
@@ -126,7 +126,7 @@ TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
     }
 }
 
-// A path of skills appears where he stands.
+// The buttons of the tent appear where the hero was tapped.
 TEST_F(OpenPanels, ADoubleTapThatOpensATentChoosesNothing) {
     Prepare("item_6_0_0");
     play.Do("key Right\nwait 20\nkey Escape\nwait 30");
@@ -141,8 +141,7 @@ TEST_F(OpenPanels, ADoubleTapThatOpensATentChoosesNothing) {
     EXPECT_EQ(InPlay.hero.skillTree, 1);
 }
 
-// Whoever walks and fights with Space goes on with Space.
-TEST_F(OpenPanels, SpaceAndReturnLeaveASign) {
+TEST_F(OpenPanels, SpaceAndReturnCloseASign) {
     for (const char* key : {"Space", "Return"}) {
         SCOPED_TRACE(key);
         Prepare("item_23_1_0");
@@ -157,7 +156,7 @@ TEST_F(OpenPanels, ABoardHasTheTilesOfItsOwnWorld) {
     GameState = {};
     Settings.tileScheme = 1;
     OpenDrawnLevel({"@.."});
-    InPlay.worldInPlay = 5; // of the board before
+    InPlay.worldInPlay = 5; // left by another board
     play.Open("PuzzleBoard");
     EXPECT_EQ(TileWorld(InPlay), "1");
 }

@@ -9,7 +9,7 @@ namespace {
 
 class Fights : public BoardPlay {
 protected:
-    // The hero two cells left of a monster, on an open board; far away stands a boss.
+    // The hero two cells to the left of a monster, on an open board. A boss is far away.
     void Meet(const std::string& monster, int heroClass = 0) {
         GameState = {};
         InPlay.hero.heroClass = heroClass;
@@ -17,7 +17,7 @@ protected:
         for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
-    // Presses until the first exchange is over.
+    // Two presses: the hero goes there, and both strike once.
     void Attack(int column, int row) { Go(column, row); }
     void Strike() {
         Press(InPlay.foe.cell.x, InPlay.foe.cell.y);
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
+TEST_F(Fights, TheHeroWalksToTheMonsterAndBothStrike) {
     Meet("mon_0_4_0_0");
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
@@ -34,7 +34,7 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
     const int taken = PlainBlowOnHero(InPlay), dealt = PlainBlowOnMonster(InPlay, taken);
     EXPECT_EQ(InPlay.hero.health, 500 - taken);
     EXPECT_EQ(InPlay.foe.health, InPlay.foe.healthMax - dealt);
-    play.Do("key Left\nwait 5"); // away from it
+    play.Do("key Left\nwait 5"); // there is no monster on that side
     EXPECT_EQ(InPlay.hero.health, 500 - taken);
     play.Do("key Right\nwait 5");
     EXPECT_EQ(InPlay.hero.health, 500 - 2 * taken);
@@ -43,7 +43,7 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
     EXPECT_EQ(InPlay.foe.health, InPlay.foe.healthMax - 3 * dealt);
 }
 
-TEST_F(Fights, MonsterFallsAndPays) {
+TEST_F(Fights, ADefeatedMonsterGivesItsReward) {
     Meet("mon_0_1_0_0");
     Attack(3, 1);
     for (int i = 0; i < 8 && InPlay.fight.on; ++i) Strike();
@@ -58,15 +58,15 @@ TEST_F(Fights, MonsterFallsAndPays) {
     EXPECT_FALSE(Board().cellObjects[3][1]);
     EXPECT_FALSE(Panels::AnyOpen());
     Go(4, 1);
-    EXPECT_EQ(Hero(), (GridPoint{4, 1})) << "its cell is free";
+    EXPECT_EQ(Hero(), (GridPoint{4, 1})) << "the monster's cell is free";
 }
 
-TEST_F(Fights, MonsterComesNearerToAHeroWhoReachesFar) {
+TEST_F(Fights, AMonsterComesNearerToAHeroWhoReachesFar) {
     Meet("mon_0_9_0_0", 1);
-    InPlay.Put({2, 1}, ReadPiece("item_17_0_0")); // lies between them and stays there
+    InPlay.Put({2, 1}, ReadPiece("item_17_0_0")); // a portal between them, which stays there
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
-    EXPECT_EQ(InPlay.hero.health, 500) << "it only comes nearer";
+    EXPECT_EQ(InPlay.hero.health, 500) << "the monster only comes nearer and does not strike";
     EXPECT_LT(InPlay.foe.health, InPlay.foe.healthMax);
     EXPECT_EQ(InPlay.foe.cell.x, 2);
     EXPECT_EQ(PieceAt({2, 1}).what, Piece::Monster);
@@ -81,22 +81,23 @@ TEST_F(Fights, MonsterComesNearerToAHeroWhoReachesFar) {
     EXPECT_EQ(PieceAt({1, 1}).what, Piece::Hero);
 }
 
-TEST_F(Fights, OverAWallNobodyComesNearer) {
+TEST_F(Fights, AcrossAWallNobodyComesNearer) {
     GameState = {};
     InPlay.hero.heroClass = 1;
     Open({".m......", "####....", ".@.....B"}, {{'m', "mon_0_4_0_0"}, {'B', "mon_0_9_0_0"}});
     for (int column = 1; column < 8; ++column) Board().covers.RevealAround({column, 2});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     Press(2, 3);
-    EXPECT_EQ(Board().path.cells.Count(), 2) << "nobody goes round it, either";
+    EXPECT_EQ(Board().path.cells.Count(), 2) << "the hero attacks across the wall and doesn't go round it";
     Press(2, 3);
     play.Frames(2);
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
-    EXPECT_EQ(InPlay.foe.cell, (GridPoint{2, 3})) << "its way to him leads away from him first";
+    EXPECT_EQ(InPlay.foe.cell, (GridPoint{2, 3}))
+        << "the monster stays, because its way to the hero would first lead away from him";
     EXPECT_LT(InPlay.hero.health, 500);
 }
 
-TEST_F(Fights, FirstTouchOfSomeKinds) {
+TEST_F(Fights, SomeMonstersPoisonBurnOrWeakenAtTheFirstBlow) {
     const struct {
         int kind, weakened, poisons;
         int burns;
@@ -117,23 +118,23 @@ TEST_F(Fights, FirstTouchOfSomeKinds) {
     }
 }
 
-TEST_F(Fights, FocusLastsAsLongAsTheFight) {
+TEST_F(Fights, FocusEndsWithTheFight) {
     Meet("mon_5_8_0_0");
     Teach(Skills::GhostLore);
     InPlay.hero.resistsWeakening = true;
     Attack(3, 1);
-    EXPECT_EQ(InPlay.hero.attackBonus, 1) << "two steps of focus, one taken by the curse";
+    EXPECT_EQ(InPlay.hero.attackBonus, 1) << "focus gives two steps, the curse takes one";
     InPlay.foe.health = 1;
     Strike();
     EXPECT_EQ(InPlay.hero.attackBonus, -1);
 }
 
-TEST_F(Fights, VictoryHeals) {
+TEST_F(Fights, AVictoryHeals) {
     Meet("mon_0_1_0_0");
     InPlay.hero.healthMax = InPlay.hero.ownHealth = 50;
     InPlay.hero.health = 30;
     Teach(Skills::VictoryHeal);
-    InPlay.hero.bought[2] = true; // his charm does the same
+    InPlay.hero.bought[2] = true; // the bought charm also heals
     Attack(3, 1);
     const float before = InPlay.hero.health;
     InPlay.foe.health = 1;
@@ -142,21 +143,21 @@ TEST_F(Fights, VictoryHeals) {
     EXPECT_EQ(InPlay.hero.health, before - static_cast<float>(blow) + 20);
 }
 
-TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
+TEST_F(Fights, TheStrikeSkillWorksFromAfarAndInAFight) {
     Meet("mon_0_1_0_0");
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
     Board().settings.Open();
     Board().skills.Press(2);
-    EXPECT_FALSE(InPlay.hero.strikeArmed) << "not behind a panel";
+    EXPECT_FALSE(InPlay.hero.strikeArmed) << "skills cannot be used while a panel is open";
     Panels::Close();
     Board().skills.Press(2);
     EXPECT_TRUE(InPlay.hero.strikeArmed);
     Attack(3, 1);
     EXPECT_FALSE(InPlay.hero.strikeArmed);
-    EXPECT_FALSE(InPlay.fight.on) << "it fell at once";
+    EXPECT_FALSE(InPlay.fight.on) << "the strike defeats the monster at once";
     EXPECT_EQ(InPlay.hero.health, 500);
-    EXPECT_EQ(InPlay.hero.coins, 10) << "and pays once";
+    EXPECT_EQ(InPlay.hero.coins, 10) << "the monster's coins are paid only once";
 
     Meet("mon_0_8_0_0");
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
@@ -169,7 +170,7 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     EXPECT_FALSE(InPlay.hero.strikeArmed);
 }
 
-TEST_F(Fights, BossEndsTheBoard) {
+TEST_F(Fights, DefeatingTheBossWinsTheBoard) {
     Meet("mon_0_9_0_0");
     Attack(3, 1);
     InPlay.foe.health = 1;
@@ -178,7 +179,7 @@ TEST_F(Fights, BossEndsTheBoard) {
     EXPECT_TRUE(Panels::AnyOpen());
 }
 
-TEST_F(Fights, HeroFallsAndStrikesNoMore) {
+TEST_F(Fights, ADefeatedHeroCanDoNothingMore) {
     Meet("mon_0_9_0_0");
     InPlay.hero.health = 1;
     Attack(3, 1);

@@ -12,14 +12,14 @@ namespace {
 
 class Purchases : public BoardPlay {
 protected:
-    // A hero who wants for nothing.
+    // A hero with plenty of coins and skill points.
     void Prepare(int heroClass = 0) {
         GameState = {};
         InPlay.hero.heroClass = heroClass;
         Open({"@..", "...", "..."});
         InPlay.hero.coins = InPlay.hero.skillPoints = 900;
     }
-    // 0 when it was refused.
+    // The price that was paid; 0: the purchase was refused.
     template<class Purchase> int PriceOf(int Hero::*purse, Purchase buy) {
         const int before = InPlay.hero.*purse;
         buy();
@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(Purchases, UpgradesFillThreePlaces) {
+TEST_F(Purchases, AHeroCanBuyThreeUpgrades) {
     constexpr int guardian = 2;
     Prepare(guardian);
     InPlay.hero.coins = 69;
@@ -56,7 +56,7 @@ TEST_F(Purchases, UpgradesFillThreePlaces) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-TEST_F(Purchases, EnergyGrowsByAShareOfThePresentOne) {
+TEST_F(Purchases, TheEnergyUpgradeAddsAShareOfTheEnergy) {
     Prepare();
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 10;
     Buy(Upgrade::Energy);
@@ -64,7 +64,7 @@ TEST_F(Purchases, EnergyGrowsByAShareOfThePresentOne) {
     EXPECT_EQ(InPlay.hero.energyMax, 13);
 }
 
-TEST_F(Purchases, PotionsUpToTwenty) {
+TEST_F(Purchases, AHeroCanHaveTwentyPotions) {
     Prepare();
     InPlay.hero.healPotions = InPlay.hero.energyPotions = 19;
     StatusPanel::Instance->healPotions.Rebuild();
@@ -77,7 +77,7 @@ TEST_F(Purchases, PotionsUpToTwenty) {
     EXPECT_EQ(InPlay.hero.energyPotions, 20);
 }
 
-TEST_F(Purchases, PotionsHelpAFifthInAFight) {
+TEST_F(Purchases, PotionsHealOnlyAFifthInAFight) {
     Prepare();
     const auto healed = [&](Potion potion) {
         InPlay.hero.health = 10;
@@ -85,7 +85,7 @@ TEST_F(Purchases, PotionsHelpAFifthInAFight) {
         Board().potions.Use(potion);
         return InPlay.hero.health - 10;
     };
-    EXPECT_EQ(healed(Potion::Health), 0) << "he has none";
+    EXPECT_EQ(healed(Potion::Health), 0) << "the hero has no potion";
     EXPECT_EQ(healed(Potion::BigHeal), 0);
     Buy(Potion::Health);
     Buy(Potion::Health);
@@ -94,7 +94,7 @@ TEST_F(Purchases, PotionsHelpAFifthInAFight) {
     EXPECT_EQ(healed(Potion::Health), 20);
     InPlay.hero.healPotions = 4;
     InputLocks::PathLocked.Hold(LockHolder::Fight);
-    EXPECT_EQ(healed(Potion::Health), 4) << "he has won, but still looks at the fight";
+    EXPECT_EQ(healed(Potion::Health), 4) << "a won fight that is still shown counts as a fight";
     InputLocks::PathLocked.Release(LockHolder::Fight);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
     EXPECT_EQ(healed(Potion::Health), 20);
@@ -105,24 +105,24 @@ TEST_F(Purchases, PotionsHelpAFifthInAFight) {
     Board().potions.Use(Potion::Health);
     EXPECT_EQ(InPlay.hero.healPotions, 0);
     EXPECT_EQ(healed(Potion::BigHeal), 100);
-    EXPECT_EQ(healed(Potion::BigHeal), 0) << "there is only one";
+    EXPECT_EQ(healed(Potion::BigHeal), 0) << "the hero had only one big potion";
 }
 
-TEST_F(Purchases, SkillsFollowTheirBranches) {
+TEST_F(Purchases, SkillsAreLearnedInTheOrderOfTheirBranch) {
     Prepare();
     const struct {
         int skill, price, tier;
     } steps[] = {
         {1, 0, 0},   // the second tier needs the first
         {0, 50, 1},  //
-        {0, 0, 1},   // not twice
-        {3, 0, 1},   // of the other branch
+        {0, 0, 1},   // no skill twice in a row
+        {3, 0, 1},   // in the other branch
         {1, 100, 2}, //
         {0, 0, 2},   //
-        {2, 50, 3},  // over to the other branch
+        {2, 50, 3},  // changes to the other branch
         {1, 0, 3},   //
         {3, 100, 4}, //
-        {0, 50, 1},  // and back: the first again
+        {0, 50, 1},  // changes back, and starts with the first skill again
         {1, 100, 2}, //
     };
     for (const auto& step : steps) {
@@ -133,7 +133,7 @@ TEST_F(Purchases, SkillsFollowTheirBranches) {
     EXPECT_EQ(Learn(2), 0);
 }
 
-TEST_F(Purchases, WhatSkillsGive) {
+TEST_F(Purchases, EachSkillHasItsEffect) {
     const auto is = [](auto Hero::*member, auto value) {
         return [=] { return InPlay.hero.*member == value; };
     };
@@ -175,12 +175,12 @@ TEST_F(Purchases, WhatSkillsGive) {
         EXPECT_TRUE(gives[skill]());
         EXPECT_EQ(InPlay.hero.attackBonus, InPlay.hero.resistsWeakening ? -2 : skill == 14 ? -3 : -4);
         Board().tree.BuyCure();
-        EXPECT_EQ(InPlay.hero.attackBonus, skill == 14 ? 1 : 0) << "cured, nothing is left of the weakening";
+        EXPECT_EQ(InPlay.hero.attackBonus, skill == 14 ? 1 : 0) << "the cure removes all of the weakening";
         EXPECT_EQ(InPlay.hero.weakenings, 0);
     }
 }
 
-TEST_F(Purchases, AFirstSkillLearnedAgainAddsUp) {
+TEST_F(Purchases, AFirstSkillLearnedTwiceCountsTwice) {
     constexpr int mage = 3;
     Prepare(mage);
     const float energy = InPlay.hero.energyMax;
@@ -194,13 +194,14 @@ TEST_F(Purchases, AFirstSkillLearnedAgainAddsUp) {
     for (const int skill : {16, 18, 16}) Learn(skill);
     EXPECT_EQ(InPlay.hero.poisonAttackDamage, 4 * venom);
     GrowByLevel(InPlay);
-    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * venom) << "until his next level";
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * venom)
+        << "a skill learned again counts until the next level";
     for (const int skill : {18, 19, 16}) Learn(skill);
-    EXPECT_TRUE(TakesSecondAway(InPlay, 18)) << "less smoke than he has";
+    EXPECT_TRUE(TakesSecondAway(InPlay, 18)) << "learned again, the skill gives less smoke than the hero has";
 
     Prepare();
     for (const int skill : {0, 1, 2}) Learn(skill);
-    EXPECT_TRUE(InPlay.hero.resistsPoison) << "the other path takes nothing back";
+    EXPECT_TRUE(InPlay.hero.resistsPoison) << "learning on the other path keeps this skill";
     const float health = InPlay.hero.healthMax;
     ChooseSkillTree(InPlay, 1);
     StatusPanel::Instance->skills.Open();
@@ -211,10 +212,10 @@ TEST_F(Purchases, AFirstSkillLearnedAgainAddsUp) {
     Panels::CloseAll();
     Learn(0);
     EXPECT_GT(InPlay.hero.healthMax, health);
-    EXPECT_FALSE(InPlay.hero.resistsPoison) << "its path starts again";
+    EXPECT_FALSE(InPlay.hero.resistsPoison) << "its path starts again, so the skill is lost";
 }
 
-TEST_F(Purchases, WhoPressesInVainReadsWhy) {
+TEST_F(Purchases, ARefusedPurchaseSaysWhy) {
     Prepare();
     InPlay.hero.energySkills = 3;
     InPlay.hero.coins = InPlay.hero.skillPoints = 0;
@@ -237,7 +238,7 @@ TEST_F(Purchases, WhoPressesInVainReadsWhy) {
     }
 }
 
-TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {
+TEST_F(Purchases, EnergySkillsCanBeArmedAndTakenBack) {
     Prepare();
     InPlay.hero.energySkills = 3;
     InPlay.hero.energy = 25;
@@ -254,7 +255,7 @@ TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {
         EXPECT_EQ(InPlay.hero.energy, cost);
         InPlay.hero.energy = static_cast<float>(cost - 1);
         Board().skills.Press(skill);
-        EXPECT_FALSE(armed) << "he lacks the energy";
+        EXPECT_FALSE(armed) << "the hero has too little energy";
     }
     WeakenHero(InPlay);
     PoisonHero(InPlay, 4);
@@ -265,14 +266,14 @@ TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {
     EXPECT_EQ(InPlay.hero.poisonDoses, 0);
 }
 
-TEST_F(Purchases, StrikeBurnsFireAwayAndBreakClearsTraps) {
+TEST_F(Purchases, AStrikeRemovesFireAndABreakRemovesTraps) {
     Open({"@.*.t"}, {{'t', "item_9_0_0"}});
     for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     Board().skills.Press(2);
     Go(3, 1);
     EXPECT_EQ(InPlay.cells.terrain[3][1], 0);
-    EXPECT_EQ(Hero(), (GridPoint{1, 1})) << "he does it from where he stands";
+    EXPECT_EQ(Hero(), (GridPoint{1, 1})) << "the hero stays where he is";
     Board().skills.Press(0);
     Go(5, 1);
     EXPECT_TRUE(PieceAt({5, 1}).IsFree());

@@ -72,13 +72,13 @@ protected:
     Play play{""};
 };
 
-TEST_F(Quest, LeadsTheSameHeroFromBoardToBoard) {
+TEST_F(Quest, TheSameHeroGoesOnFromBoardToBoard) {
     EXPECT_TRUE(KeptGames::HasAny({Modes::Quest}));
     InPlay.hero.coins = 123;
     const int first = InPlay.run.levels[0];
     WinBoard();
     EXPECT_EQ(InPlay.run.place, 1);
-    // The program ends while he reads how well he did.
+    // The program ends while the result of the board is shown.
     play.Open("MainMenu");
     InPlay.hero.coins = 0;
     InPlay.run.place = 0;
@@ -92,10 +92,10 @@ TEST_F(Quest, LeadsTheSameHeroFromBoardToBoard) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-TEST_F(Quest, BeginsOnceItsHeroHasAName) {
+TEST_F(Quest, BeginsWhenTheHeroHasAName) {
     play.Open("RecordList");
     ToOpen.start = BoardStart::NewRun;
-    Player.name = "|~^`"; // of a guest; no hero can have it
+    Player.name = "|~^`"; // the name of a guest, with only forbidden letters
     play.Open("QuestBoard");
     play.Frames(70);
     EXPECT_NE(TheBoard().nameEntry.input->Text(), "");
@@ -107,9 +107,9 @@ TEST_F(Quest, BeginsOnceItsHeroHasAName) {
     EXPECT_NE(InPlay.hero.name, " ");
 }
 
-// Boards of two worlds and the special one between them, each left with a new start of the program: whom he
-// meets, how strong and in which colour, what lies about, and all that is his.
-TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
+// Restarts the program on boards of two worlds and on the special board between them. Monsters, items and
+// hero must be the same.
+TEST_F(Quest, ARestartKeepsEachBoard) {
     for (const int board : {1, 2, 3, 4}) {
         SCOPED_TRACE(board);
         ASSERT_EQ(InPlay.run.place + 1, board);
@@ -121,7 +121,7 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         ++InPlay.run.attackItems;
         const auto boss = std::ranges::find_if(InPlay.monsters, &Monster::isBoss);
         ASSERT_NE(boss, InPlay.monsters.end());
-        if (board == 3) InPlay.RemoveMonster(boss->cell); // his exit is open
+        if (board == 3) InPlay.RemoveMonster(boss->cell); // the boss is defeated, and his exit is open
         ASSERT_TRUE(TheBoard().exit.Keep());
         const std::set<std::string> before = All();
         RestartProgram();
@@ -132,11 +132,11 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         EXPECT_EQ(other, std::set<std::string>());
         if (board == 1) InPlay.hero.level = 21;
         WinBoard();
-        if (board == 1) play.Do("key Return\nwait 70"); // dice won
+        if (board == 1) play.Do("key Return\nwait 70"); // closes the notice about new dice
     }
 }
 
-TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
+TEST_F(Quest, ASpecialBoardLeadsToTheNextWorld) {
     InPlay.hero.level = 21;
     WinBoard();
     EXPECT_EQ(InPlay.run.levels[1], 31);
@@ -147,11 +147,12 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     CatchFire(InPlay);
     WinBoard();
     EXPECT_EQ(InPlay.worldInPlay, 2);
-    EXPECT_EQ(InPlay.hero.burnTurns, 0) << "fire is several times as hot there";
+    EXPECT_EQ(InPlay.hero.burnTurns, 0)
+        << "the next world does several times as much damage by fire, so the hero stops burning";
     for (const Monster& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
 }
 
-TEST_F(Quest, TheLastBoardFinishesIt) {
+TEST_F(Quest, TheLastBoardEndsTheRun) {
     InPlay.hero.level = 100;
     WinBoard();
     play.Do("key Return\nwait 70");
@@ -165,8 +166,8 @@ TEST_F(Quest, TheLastBoardFinishesIt) {
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
-// There is nothing new to win then, which leads on by itself on other boards.
-TEST_F(Quest, FinishedASecondTimeItEndsAsWell) {
+// With nothing new to win there is no notice, and other boards lead on automatically.
+TEST_F(Quest, ASecondCompleteRunEndsTheSameWay) {
     InPlay.hero.level = 100;
     Progress.ownedDice = List<int>(BoardTables::HeroDice.Count());
     for (int set = 0; set < Progress.ownedDice.Count(); ++set) Progress.ownedDice[set] = set;
@@ -178,7 +179,7 @@ TEST_F(Quest, FinishedASecondTimeItEndsAsWell) {
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
-TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
+TEST_F(Quest, AMaskedBossIsStillTheBoss) {
     play.Do("uncover");
     List<Monster>& monsters = InPlay.monsters;
     const auto isBoss = [](const Monster& monster) { return monster.isBoss; };
@@ -192,7 +193,7 @@ TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     EXPECT_EQ(after.statGrade, before.statGrade);
 }
 
-TEST_F(Quest, TheLevelThatABossEarnsIsOfferedOnTheNextBoard) {
+TEST_F(Quest, ALevelEarnedByDefeatingTheBossIsChosenOnTheNextBoard) {
     InPlay.hero.experience = ExperienceNeeded(InPlay);
     InPlay.foe.isBoss = true;
     InPlay.foe.cell = InPlay.fight.home = std::ranges::find_if(InPlay.monsters, &Monster::isBoss)->cell;
@@ -209,7 +210,7 @@ TEST_F(Quest, TheLevelThatABossEarnsIsOfferedOnTheNextBoard) {
     EXPECT_TRUE(Panels::AnyOpen());
 }
 
-TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
+TEST_F(Quest, TheChoiceOfANewLevelComesBackAfterARestart) {
     InPlay.hero.experience = ExperienceNeeded(InPlay);
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
@@ -219,10 +220,10 @@ TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
     const float attack = InPlay.hero.attackBase;
     play.Do("wait 50\nkey 3\nwait 20\nkey Return\nwait 20");
     EXPECT_EQ(InPlay.hero.level, 2);
-    EXPECT_GT(InPlay.hero.attackBase, attack + 1) << "as he chose";
+    EXPECT_GT(InPlay.hero.attackBase, attack + 1) << "the player has chosen the attack";
 }
 
-TEST_F(Quest, HisSavesAreCounted) {
+TEST_F(Quest, SavesAreLimited) {
     const int saves = InPlay.savesLeft;
     for (int left = saves; left >= 0; --left) {
         EXPECT_EQ(TheBoard().exit.savesLabel->GetText(), ToText(left));
@@ -231,16 +232,16 @@ TEST_F(Quest, HisSavesAreCounted) {
     EXPECT_EQ(InPlay.savesLeft, 0);
 }
 
-TEST_F(Quest, SkillsThatAreTakenBackDoNotCount) {
+TEST_F(Quest, SkillsThatAreTakenBackAreNotCounted) {
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 1000;
     for (int press = 0; press < 5; ++press)
-        TheBoard().skills.Press(BreakSkill); // the second and the fourth take it back
+        TheBoard().skills.Press(BreakSkill); // the second and the fourth press take it back
     EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 1);
     TheBoard().skills.Press(CureSkill);
     EXPECT_EQ(InPlay.run.skillsUsed[CureSkill], 1);
 }
 
-TEST_F(Quest, AStrangerHasTheLevelOfHisRecord) {
+TEST_F(Quest, ASummonedFighterHasTheLevelThatTheBoardSays) {
     InPlay.hero.level = 30;
     InPlay.level.bossLevel = 40;
     const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
@@ -255,7 +256,7 @@ TEST_F(Quest, AStrangerHasTheLevelOfHisRecord) {
     }
 }
 
-TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
+TEST_F(Quest, AnAttackItemAddsOnePointAndSaysSo) {
     const int attack = InPlay.hero.attack;
     GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
     if (InPlay.IsOnEdge(cell)) cell.y -= 2;
@@ -270,7 +271,7 @@ TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
     EXPECT_EQ(labels[0]->GetText(), "+1");
 }
 
-TEST_F(Quest, GivingUpIsAskedFor) {
+TEST_F(Quest, GivingUpNeedsAConfirmation) {
     TheBoard().settings.Open();
     play.Frames(20);
     Tap(play, "LeaveButton");
@@ -280,10 +281,10 @@ TEST_F(Quest, GivingUpIsAskedFor) {
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
-TEST_F(Quest, ANewRunBeginsWithTheHeroOfTheMenu) {
+TEST_F(Quest, ANewRunBeginsWithTheHeroChosenInTheMenu) {
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
-    Progress.chosen.heroClass = 1; // chosen while the old run waits
+    Progress.chosen.heroClass = 1; // chosen before the old run ended
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
     EXPECT_EQ(InPlay.hero.heroClass, 0);
@@ -292,7 +293,7 @@ TEST_F(Quest, ANewRunBeginsWithTheHeroOfTheMenu) {
     EXPECT_EQ(InPlay.hero.heroClass, 1);
 }
 
-TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
+TEST_F(Quest, ADefeatEndsTheRunAndAddsItToTheRecords) {
     InPlay.run.defeated[0] = 3;
     InPlay.hero.health = 0;
     InPlay.run.endCause = EndCauses::Spikes;
@@ -302,12 +303,12 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     EXPECT_FALSE(KeptGames::HasAny({Modes::Quest}));
     play.Frames(400);
     Tap(play, "EndRecordsButton", 70);
-    play.Do("tap 480 162\nwait 30"); // the first of them
+    play.Do("tap 480 162\nwait 30"); // the best run
     EXPECT_TRUE(Panels::AnyOpen());
 }
 
-// One wrong digit, and there would be no picture for it.
-TEST_F(Quest, AMonsterOfAnImpossibleGradeWaitsAllTheSame) {
+// A damaged file can hold a number for which there is no picture.
+TEST_F(Quest, AMonsterWithAnImpossibleStrengthIsStillShown) {
     const GridPoint cell = InPlay.monsters[0].cell;
     InPlay.monsters[0].drawn.world = 9;
     InPlay.monsters[0].drawn.grade = 0;
@@ -318,14 +319,14 @@ TEST_F(Quest, AMonsterOfAnImpossibleGradeWaitsAllTheSame) {
     EXPECT_TRUE(TheBoard().figures.Of(*InPlay.MonsterAt(cell)).body);
 }
 
-TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {
+TEST_F(Quest, ADamagedRunIsReportedAndNotReplaced) {
     InPlay.hero.coins = 3;
     ASSERT_TRUE(TheBoard().exit.Keep());
     play.Open("MainMenu");
     Files::Replace(play.DataFolder() + "/quest.board", "garbage");
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
-    EXPECT_EQ(InPlay.hero.coins, 0) << "he is at the beginning of the board again";
+    EXPECT_EQ(InPlay.hero.coins, 0) << "the board starts again from its beginning";
 
     play.Open("MainMenu");
     for (const char* file : {"/quest.board", "/quest-start.board"})
@@ -352,7 +353,7 @@ TEST(RunRecords, KeepTheFifteenBest) {
     for (auto [score, place] : {std::pair{50, 2}, {10, 7}}) {
         run.score = score;
         EXPECT_EQ(RunRecords::File(run, Progress.recordsNormal), place)
-            << "before its equals, but never before the last";
+            << "before runs with the same score, but never before the last run";
     }
     run.score = 30;
     for (int i = 0; i < 12; ++i) RunRecords::File(run, Progress.recordsNormal);

@@ -1,4 +1,4 @@
-// Somebody who presses whatever comes to hand finds nothing that fails, locks up or piles up.
+// Presses at random on boards. Nothing may fail, block the player or use more and more memory.
 #include "board/board_play.h"
 #include "board/random_presses.h"
 #include "data/levels/level_text.h"
@@ -10,7 +10,8 @@
 
 namespace {
 
-// A level and the size of its board. Puzzles are small; larger boards are those of the journey.
+// The parameters are a level and the size of its board. Puzzles are small; larger boards belong to the
+// journey.
 class RandomPlayer : public BoardPlay, public testing::WithParamInterface<std::pair<int, int>> {
 protected:
     void OpenLevel() {
@@ -34,7 +35,7 @@ protected:
         if (Panels::AnyOpen() ? what < 60 : what < 4) {
             play.Do(TapOnAnyButton(random));
         } else if (what < 50) {
-            // Somewhere near, and mostly a second time.
+            // A cell near the hero, in most cases pressed twice.
             const int column = Clamp(InPlay.hero.cell.x + random.Range(-4, 5), 1, InPlay.level.width - 2);
             const int row = Clamp(InPlay.hero.cell.y + random.Range(-4, 5), 1, InPlay.level.height - 2);
             Press(column, row);
@@ -65,7 +66,7 @@ protected:
         play.Do("finger 1 release\nfinger 2 release");
     }
 
-    // All that an action may change.
+    // A text that is different after any action with an effect.
     std::string Situation() const {
         return CurrentScene() + " " + ToText(InPlay.hero.cell.x) + " " + ToText(InPlay.hero.cell.y) + " " +
                ToText(InPlay.hero.health) + " " + ToText(InPlay.foe.health) + " " + ToText(Panels::AnyOpen());
@@ -74,7 +75,7 @@ protected:
     RandomSource random{17};
 };
 
-TEST_P(RandomPlayer, FindsNothingThatBreaks) {
+TEST_P(RandomPlayer, AlwaysHasSomethingLeftToDo) {
     constexpr int patience = 1500;
     const int start = Time::FrameNumber(), frames = Amount(10'000, 100'000);
     int changed = 0;
@@ -87,7 +88,8 @@ TEST_P(RandomPlayer, FindsNothingThatBreaks) {
             situation = now;
             changed = Time::FrameNumber();
         }
-        ASSERT_LT(Time::FrameNumber(), changed + patience) << "nothing helps any more: " << situation;
+        ASSERT_LT(Time::FrameNumber(), changed + patience)
+            << "no input changes the board any more: " << situation;
         if (CurrentScene() == "PuzzleBoard" && ToOpen.recordName == Level()) continue;
         OpenLevel();
         if (!pile.IsWeighed() && Time::FrameNumber() > start + frames / 3) pile.Weigh();

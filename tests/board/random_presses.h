@@ -1,4 +1,4 @@
-// What players need who press whatever comes to hand.
+// Helps tests that press at random.
 #pragma once
 
 #include "engine/base/random.h"
@@ -18,7 +18,7 @@ inline std::string TapAt(Vector2 place) {
     return "tap " + ToText(place.x) + " " + ToText(640 - place.y);
 }
 
-// A tap on one of the buttons in sight; empty when there is none.
+// A tap on one of the visible buttons. Empty: there is none.
 inline std::string TapOnAnyButton(RandomSource& random) {
     List<Vector2> places;
     FindComponentWhere([&](Component& component) {
@@ -31,7 +31,8 @@ inline std::string TapOnAnyButton(RandomSource& random) {
     return places.empty() ? "" : TapAt(places[random.Below(places.Count())]);
 }
 
-// Nothing piles up while boards come and go. Each time when one was just opened:
+// Checks that opening board after board does not use more and more memory. Call both functions when a board
+// has just opened.
 class Pile {
 public:
     void Weigh() {
@@ -41,7 +42,7 @@ public:
     bool IsWeighed() const { return bytes > 0; }
     void ExpectNoMore() const {
         EXPECT_LT(World::ObjectCount(), objects + 50);
-        // Sounds and pictures that are met for the first time are kept.
+        // Sounds and pictures are loaded at their first use and stay in memory.
         if (Amount(0, 1) == 1) {
             EXPECT_LT(BytesInUse(), bytes + 3'000'000);
         }

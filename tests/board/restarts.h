@@ -1,4 +1,4 @@
-// Tests over several evenings: the program ends and starts again, and knows only what was saved.
+// For tests that restart the program: everything except saved files is lost.
 #pragma once
 
 #include "data/state/player_progress.h"
@@ -15,7 +15,7 @@ protected:
         options.data = folder;
         play.emplace("MainMenu", options);
         play->Frames(20);
-        Progress.firstVisits = List<bool>(4); // no help opens by itself
+        Progress.firstVisits = List<bool>(4); // help does not open automatically
         Progress.puzzlesOpen = true;
     }
 

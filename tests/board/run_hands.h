@@ -1,4 +1,4 @@
-// For runs of many boards: wins one without its fights.
+// For tests of several boards: wins a board without fighting.
 #pragma once
 
 #include "board/board.h"
@@ -11,7 +11,7 @@
 
 #include <gtest/gtest.h>
 
-// As if the hero had just won: beside him stood the last foe. He goes through the exit at once.
+// Puts an exit beside the hero, as if the last monster had just been defeated there, and goes through it.
 inline void WinAndLeave(Play& play) {
     for (const GridPoint step : {GridPoint{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
         const GridPoint cell = InPlay.hero.cell + step;
@@ -28,5 +28,5 @@ inline void WinAndLeave(Play& play) {
         play.Do("wait 30\n" + tap + "\nwait 20\n" + tap + "\nwait 240");
         return;
     }
-    FAIL() << "no room for the exit";
+    FAIL() << "no free cell beside the hero";
 }

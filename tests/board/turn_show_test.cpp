@@ -1,4 +1,5 @@
-// The show changes nothing: after a press the state is what it is when all has been seen.
+// Showing a turn must not change the state of the game: it is the same right after the press and after all
+// animations.
 #include "board/board.h"
 #include "board/drawn_level.h"
 #include "data/levels/level_text.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-// All that the game knows, but for the view and for which boards are on the disk.
+// All values of the game, except the view and the list of boards on the disk.
 std::string Now() {
     std::string text = LevelTextOf(InPlay);
     for (const std::string& line : Split(GameState.Describe(), '\n')) {
@@ -22,7 +23,7 @@ std::string Now() {
 
 class TurnIsSeen : public testing::TestWithParam<const char*> {};
 
-TEST_P(TurnIsSeen, WhileTheStateStays) {
+TEST_P(TurnIsSeen, TheStateStaysTheSame) {
     Play play("");
     const struct {
         const char *what, *thing;
@@ -52,7 +53,7 @@ TEST_P(TurnIsSeen, WhileTheStateStays) {
         Board::Instance->Refresh();
         Board::Instance->ActOnTap({4, 2});
         const std::string after = Now();
-        play.Frames(60); // thrown dice still fly
+        play.Frames(60); // dice may still be rolling
         EXPECT_EQ(Now(), after);
         Panels::CloseAll();
     }

@@ -1,4 +1,4 @@
-// Whole boards, played as a player does: from the menu, with taps and keys only, over several evenings.
+// Plays whole boards from the menu, with taps and keys only, and restarts the program between them.
 #include "board/board_play.h"
 #include "data/state/game_state.h"
 #include "difference.h"
@@ -15,7 +15,7 @@ namespace {
 
 class WholeBoard : public RestartTest {
 protected:
-    // The first level of the course, with another drawing on its board.
+    // Opens the first level of the course, with another drawing.
     void OpenBoard(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
         Tap(*play, "PuzzleButton");
         Tap(*play, "Level1");
@@ -36,7 +36,7 @@ protected:
         while (Board().mover.IsWalking());
         play->Frames(20);
     }
-    // Cell by cell: the next one is covered until he stands beside it.
+    // Walks cell by cell, because the next cell is covered until the hero is beside it.
     void Explore(int column, int row) {
         while (Hero().x != column) {
             const GridPoint before = Hero();
@@ -44,7 +44,7 @@ protected:
             ASSERT_NE(Hero(), before);
         }
     }
-    // Blow for blow, until one of them lies there.
+    // Strikes until one of the two is defeated.
     void Fight(int column, int row) {
         Go(column, row);
         for (int blows = 0; blows < 99 && InPlay.fight.on && InPlay.hero.health > 0; ++blows) {
@@ -55,14 +55,14 @@ protected:
     }
     GridPoint Hero() const { return InPlay.hero.cell; }
 
-    // What moves by itself does not count.
+    // Leaves out what moves by itself.
     static bool IsSeen(const Component& part) {
         static const std::set<std::string> moving = {"CellCursor", "Flag", "Lids"};
         return part.gameObject->IsActive() && !moving.contains(part.gameObject->Name());
     }
-    // What the player reads on the screen, and what the game knows of the board and the hero.
+    // All visible texts, and all values of the board and the hero.
     static std::set<std::string> All() {
-        // But for what the last action and the last fight left behind.
+        // Traces of the last action and the last fight.
         static const std::set<std::string> past = {"look.viewX", "look.viewY", "look.pointedAt",
                                                    "toOpen.levelText", "progress.boardsOver"};
         std::set<std::string> lines;
@@ -95,7 +95,7 @@ protected:
     }
 };
 
-TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {
+TEST_F(WholeBoard, AVictoryLeadsToTheNextBoard) {
     StartProgram();
     OpenBoard({"@pm.m.mfkdB"}, {{'p', "item_1_0_0"},
                                 {'m', "mon_0_1_0_0"},
@@ -133,7 +133,7 @@ TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {
     EXPECT_TRUE(play->Object("Level2"));
 }
 
-TEST_F(WholeBoard, DefeatAndAnotherTry) {
+TEST_F(WholeBoard, ADefeatOffersAnotherTry) {
     StartProgram();
     OpenBoard({"@.B"}, {{'B', "mon_0_18_0_0"}});
     Explore(2, 1);
@@ -178,11 +178,11 @@ TEST_F(WholeBoard, ABoardUnderTestLeadsBackToItsEditor) {
     }
 }
 
-TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
+TEST_F(WholeBoard, ARestartKeepsTheBoard) {
     for (int hero : {0, 1, 4}) {
         SCOPED_TRACE(hero);
         StartProgram();
-        KeptGames::UpdateFiles(GameEvent::Ends, {Modes::Puzzle}); // that of the hero before him
+        KeptGames::UpdateFiles(GameEvent::Ends, {Modes::Puzzle}); // deletes the board of the hero before
         Progress.heroesUnlocked[hero] = true;
         play->Open("MainMenu");
         Tap(*play, "Hero" + ToText(hero));
@@ -201,7 +201,7 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
                                                                        {'o', "item_7_0_0"},
                                                                        {'B', "mon_0_9_0_0"}});
         ToOpen.recordName = "level-1";
-        InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 300; // for all that is to come
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 300; // enough for the whole test
         InPlay.hero.coins = 400;
         InPlay.hero.skillPoints = 200;
         Explore(5, 3);
@@ -217,7 +217,7 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
         Go(11, 2);
         for (const char* button : {"SkillTreeAButton", "SkillButton1"}) Tap(*play, button);
         Go(10, 2);
-        Go(9, 2); // through the wall
+        Go(9, 2); // breaks a wall on the way
         play->Do("key 1\nwait 5");
         EXPECT_TRUE(InPlay.hero.breakArmed);
         Go(9, 3);

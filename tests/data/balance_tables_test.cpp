@@ -12,7 +12,7 @@ protected:
     void SetUp() override { GameState = {}; }
 };
 
-TEST_F(Balance, PuzzleBoardHasFullValues) {
+TEST_F(Balance, ThePuzzleBoardHasFullValues) {
     InPlay.mode = Modes::Puzzle;
     EXPECT_EQ(BalanceOf(InPlay).breakCost, (Array<int, 10>{20, 120, 220, 320, 420, 520, 620, 720, 820, 920}));
     EXPECT_EQ(BalanceOf(InPlay).spikeDamage,
@@ -24,11 +24,11 @@ TEST_F(Balance, PuzzleBoardHasFullValues) {
     EXPECT_EQ(BalanceOf(InPlay).poisonStrength,
               (Array<int, 30>{1,  6,  10, 14, 19, 23, 27, 32, 36,  40,  45,  49,  53,  58,  62,
                               66, 71, 75, 79, 84, 88, 92, 97, 101, 105, 110, 114, 118, 123, 127}));
-    EXPECT_EQ(StrengthOfMonster(InPlay, 0, 2, 1).health, 16) << "16.5 goes to the even neighbour";
+    EXPECT_EQ(StrengthOfMonster(InPlay, 0, 2, 1).health, 16) << "16.5 is rounded to the even number";
     EXPECT_EQ(StrengthOfMonster(InPlay, 10, 1, 1).defence, 6);
 }
 
-TEST_F(Balance, NormalCourseHalvesThem) {
+TEST_F(Balance, TheNormalCourseHalvesThem) {
     InPlay.mode = Modes::Journey;
     EXPECT_EQ(BalanceOf(InPlay).breakCost, (Array<int, 10>{10, 60, 110, 160, 210, 260, 310, 360, 410, 460}));
     EXPECT_EQ(BalanceOf(InPlay).burnDamage[1], (Array<int, 2>{25, 13}));

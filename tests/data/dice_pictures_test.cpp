@@ -5,7 +5,7 @@
 
 #include <map>
 
-// A thrown die must show what the rules read from it.
+// Pictures on dice must match the rules.
 TEST(DicePictures, ShowTheFacesOfTheirSets) {
     std::map<std::string, std::string> drawn;
     DataNode file = DataNode::ReadFile(PROJECT_FOLDER "/assets/pictures/dice-sheets.yaml");
@@ -30,5 +30,5 @@ TEST(DicePictures, ShowTheFacesOfTheirSets) {
     for (const DiceSet& set : BoardTables::HeroDice) addSet(set);
     for (const DiceSet& set : BoardTables::MonsterDice) addSet(set);
     for (const auto& [texture, sides] : wanted) EXPECT_EQ(drawn[texture], sides) << texture;
-    EXPECT_EQ(drawn.size(), wanted.size()) << "there is a sheet that no set has";
+    EXPECT_EQ(drawn.size(), wanted.size()) << "a picture belongs to no set of dice";
 }

@@ -1,4 +1,4 @@
-// Levels and campaigns that strangers wrote.
+// Reads levels and campaigns that other players wrote.
 #include "data/levels/campaign_text.h"
 #include "data/levels/separators.h"
 #include "data/state/game_state.h"
@@ -15,7 +15,7 @@ std::string Level(const std::string& piece = "-_0_0_0") {
     return text.substr(0, free) + piece + text.substr(free + 7);
 }
 
-TEST(ForeignLevel, HoldsOnlyWhatTheGameKnows) {
+TEST(ForeignLevel, UnknownPiecesAreRefused) {
     for (const char* piece :
          {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0", "tile_3_0_0"})
         EXPECT_NO_THROW(ReadForeignLevel(Level(piece))) << piece;
@@ -48,7 +48,7 @@ TEST(ForeignLevel, HoldsOnlyWhatTheGameKnows) {
     }
 }
 
-TEST(ForeignLevel, TheGamesOwnAreSound) {
+TEST(ForeignLevel, TheGamesOwnLevelsAreAccepted) {
     for (const std::string folder : {"puzzle/", "journey/"}) {
         for (const std::string& file : Files::ListFiles(PROJECT_FOLDER "/assets/levels/" + folder))
             EXPECT_NO_THROW(ReadForeignLevel(Files::Read(PROJECT_FOLDER "/assets/levels/" + folder + file)))
@@ -63,7 +63,7 @@ std::string Joined(std::initializer_list<std::string> parts) {
     return text;
 }
 
-TEST(ForeignLevel, ACampaignHasAllItsBoards) {
+TEST(ForeignLevel, AnIncompleteCampaignIsRefused) {
     GameState = {};
     BeginCampaign(InPlay, ReadCampaignText(Joined({"The Well", "2", "Once]upon", "The end", Level(), "First",
                                                    Level("mon_0_5_0")})));
@@ -80,7 +80,7 @@ TEST(ForeignLevel, ACampaignHasAllItsBoards) {
           Joined({"The Well", "0", "", "", Level()}), Joined({"The Well", "11", "", "", Level()}),
           Joined({"The Well", "two", "", "", Level(), "", Level()}),
           Joined({"The Well", "2", "", "", Level(), "", "no level"}),
-          // What nobody has written, and nobody would want to wait for
+          // Texts that are too long
           Joined({std::string(300, 'W'), "1", "", "", Level()}),
           Joined({"The Well", "1", std::string(60'000, 'a'), "", Level()}),
           Joined({"The Well", "1", "", "The end]" + std::string(60'000, 'a'), Level()}),

@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
+TEST_F(LevelGrids, AFreshBoardHasARingAndAStart) {
     int ring = 0, start = 0, free = 0;
     for (int column = 0; column < 16; ++column) {
         for (int row = 0; row < 12; ++row) {
@@ -33,7 +33,7 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
     EXPECT_EQ(free, 14 * 10 - 1);
 }
 
-TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
+TEST_F(LevelGrids, TheStrongestMonsterIsTheBoss) {
     InPlay.level.style = 7;
     FindBoss(InPlay);
     EXPECT_EQ(InPlay.level.bossLevel, 1) << "no monsters";
@@ -47,10 +47,10 @@ TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
     InPlay.Put({8, 8}, ReadPiece(""));
     FindBoss(InPlay);
     EXPECT_EQ(InPlay.level.bossLevel, 7);
-    EXPECT_EQ(InPlay.level.style, 1) << "of two bosses the last counts";
+    EXPECT_EQ(InPlay.level.style, 1) << "of two equally strong bosses the last one counts";
 }
 
-TEST(Cells, ReadWhatTheyCan) {
+TEST(Cells, AreReadFromTheirTextAsFarAsPossible) {
     const struct {
         const char* text;
         Piece piece;

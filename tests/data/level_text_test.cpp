@@ -13,7 +13,7 @@
 
 namespace {
 
-const Piece old = Piece::OfItem(5, 9, 1); // what nobody has overwritten
+const Piece old = Piece::OfItem(5, 9, 1); // marks cells that reading a level must not change
 
 class LevelText : public testing::Test {
 protected:
@@ -31,7 +31,7 @@ protected:
         return LevelTextOf(InPlay);
     }
 
-    // One field replaced, counted from 0.
+    // Replaces one field, counted from 0.
     static std::string With(const std::string& text, int field, const std::string& value) {
         std::vector<std::string> fields = Split(text, Separators::Field);
         fields.at(static_cast<std::size_t>(field)) = value;
@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(LevelText, GivesBackWhatWasWritten) {
+TEST_F(LevelText, ReadingGivesWhatWasWritten) {
     for (int size = 1; size <= 3; ++size) {
         GameState = {};
         InPlay.level.sizeCode = size;
@@ -91,7 +91,7 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
     }
 }
 
-TEST_F(LevelText, KeepsWhatPlayersTypeFromBreakingTheLevel) {
+TEST_F(LevelText, SignsWithAMeaningInTheFormatAreLeftOut) {
     ClearBoard(InPlay);
     InPlay.level.title = "a|b\\";
     InPlay.level.note = "~^`";
@@ -105,7 +105,7 @@ TEST_F(LevelText, KeepsWhatPlayersTypeFromBreakingTheLevel) {
     EXPECT_EQ(InPlay.level.givers[0], "a{b{c{d{e{npc1");
 }
 
-TEST_F(LevelText, UnsoundTextsChangeNothing) {
+TEST_F(LevelText, DamagedTextsAreRefusedAndChangeNothing) {
     const std::string sound = SmallLevel();
     const std::string grid = Split(sound, Separators::Field)[9];
     const std::string row = grid.substr(0, grid.find(Separators::Row));
@@ -150,7 +150,7 @@ TEST_F(LevelText, UnsoundTextsChangeNothing) {
     OpenLevel(InPlay, sound);
 }
 
-TEST_F(LevelText, OlderTextsEndEarly) {
+TEST_F(LevelText, ShorterTextsOfOlderVersionsCanBeRead) {
     const std::string sound = SmallLevel();
     std::string old = sound.substr(0, sound.find("|a|0|"));
     InPlay.level.tileVariant = TileVariantB;
@@ -158,11 +158,11 @@ TEST_F(LevelText, OlderTextsEndEarly) {
     InPlay.level.signs[1] = "of another level";
     OpenLevel(InPlay, old);
     EXPECT_EQ(InPlay.level.tileVariant, TileVariantB);
-    EXPECT_EQ(InPlay.level.style, 0) << "nor with the style of the board before";
-    EXPECT_EQ(InPlay.level.signs, OptionalTexts(10)) << "another level starts without old messages";
+    EXPECT_EQ(InPlay.level.style, 0) << "the style of the board before is not kept";
+    EXPECT_EQ(InPlay.level.signs, OptionalTexts(10)) << "the messages of the board before are not kept";
 }
 
-// Its way out would be taken for that of the next board.
+// Otherwise the exit of the larger board could be taken for one of the next board.
 TEST_F(LevelText, NothingOfALargerBoardStays) {
     const std::string small = SmallLevel();
     InPlay.cells.things[30][20] = {ItemKinds::Exit};
@@ -170,7 +170,7 @@ TEST_F(LevelText, NothingOfALargerBoardStays) {
     EXPECT_TRUE(InPlay.cells.things[30][20].IsNothing());
 }
 
-TEST_F(LevelText, OtherSizeCodesKeepTheBoardsSize) {
+TEST_F(LevelText, AnUnknownSizeKeepsTheSizeOfTheBoard) {
     const std::string text = With(SmallLevel(), 2, "4");
     InPlay.level.width = 26;
     InPlay.savesLeft = 1;
@@ -180,7 +180,7 @@ TEST_F(LevelText, OtherSizeCodesKeepTheBoardsSize) {
     EXPECT_EQ(InPlay.savesLeft, 1);
 }
 
-TEST_F(LevelText, CompletesShortChoiceRecords) {
+TEST_F(LevelText, MissingPartsOfChoicesAreFilledIn) {
     std::string text = SmallLevel();
     text = With(text, 13, "1`a{b{c{d{e}3`a{b{c{d{e}");
     text = With(text, 14, "1`a{b{c{d{e{f}2`a{b{c{d{e}");
@@ -189,14 +189,14 @@ TEST_F(LevelText, CompletesShortChoiceRecords) {
     OpenLevel(InPlay, text);
     EXPECT_EQ(InPlay.level.givers[0], "a{b{c{d{e{npc1");
     EXPECT_EQ(InPlay.level.givers[1], std::nullopt);
-    EXPECT_EQ(InPlay.level.givers[2], "a{b{c{d{e") << "behind a gap";
+    EXPECT_EQ(InPlay.level.givers[2], "a{b{c{d{e") << "records after a gap are read, too";
     EXPECT_EQ(InPlay.level.friends[0], "a{b{c{d{e{f");
     EXPECT_EQ(InPlay.level.friends[1], "a{b{c{d{e{npc2");
     EXPECT_EQ(InPlay.level.merchants[0], "Sell?{Yes{0{none{{0{none{npc3");
     EXPECT_EQ(InPlay.level.traders[0], "short");
 }
 
-TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
+TEST_F(LevelText, MonstersOfQuestsAndCampaignsHaveMoreNumbers) {
     const std::string text = SmallLevel();
     for (int mode = 1; mode <= 4; ++mode) {
         GameState = {};
@@ -212,8 +212,8 @@ TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
     }
 }
 
-// Whatever happens to a text on its way: it is read whole, or nothing changes.
-TEST_F(LevelText, DamagedTextsNeverHalfLoad) {
+// Damages texts at random. A text must be read completely, or nothing may change.
+TEST_F(LevelText, ADamagedTextIsNeverReadInPart) {
     const std::string sound = SmallLevel();
     const int rounds = Amount(100'000, 1'000'000);
     RandomSource random(20);

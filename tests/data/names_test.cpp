@@ -9,8 +9,7 @@
 #include <filesystem>
 #include <regex>
 
-// Talking figures and panels find a name for every look.
-TEST(Names, EveryLookHasOne) {
+TEST(Names, EachFigureHasAName) {
     EXPECT_EQ(LookNames().size(), 111u);
     for (const auto& [look, name] : LookNames()) EXPECT_FALSE(name.empty()) << look;
     EXPECT_EQ(NameOfLook("hero22b"), "Ranger");
@@ -20,7 +19,7 @@ TEST(Names, EveryLookHasOne) {
     EXPECT_EQ(NameOfLook("from a strange level"), NameOfLook("npc1"));
 }
 
-TEST(Names, CardsOfMonstersTellWhatTheyDo) {
+TEST(Names, CardsOfMonstersSayWhatTheyDo) {
     for (int number = 0; number < MonsterKinds::Person; ++number) {
         const MonsterKind& kind = KindOfMonster(number);
         const std::pair<bool, const char*> doings[] = {{kind.weakens, "eakens"},
@@ -34,8 +33,8 @@ TEST(Names, CardsOfMonstersTellWhatTheyDo) {
     }
 }
 
-// Code names prefabs that a player sees once in a hundred boards.
-TEST(Names, EveryPrefabThatCodeNamesIsThere) {
+// Some prefabs are needed so seldom that nobody would notice a wrong name.
+TEST(Names, EachPrefabNamedInTheCodeExists) {
     const std::regex name(
         R"rx("((effects|hero|hud|items|monsters|panels|paths|popups)/[a-z0-9/-]*[a-z0-9])")rx");
     const List<std::string> known = Prefabs::Paths();

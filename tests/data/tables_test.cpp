@@ -24,8 +24,8 @@ List<int> NumbersOf(const Array<DieFace, 6>& sides) {
     return numbers;
 }
 
-// Pictures go by the number of a face, and cards of actions by the face that brings them.
-TEST(Dice, EachFaceHasANumberOfItsOwn) {
+// The number of a face chooses its picture, and the cards of actions refer to it.
+TEST(Dice, EachFaceHasItsOwnNumber) {
     const auto check = [](const auto& dice, int die) {
         for (const auto& sides : dice) {
             for (const DieFace& face : sides) {
@@ -42,8 +42,8 @@ TEST(Dice, EachFaceHasANumberOfItsOwn) {
     for (int action = 1; action <= Actions::Count; ++action) EXPECT_STRNE(NameOfAction(action), "") << action;
 }
 
-// A new row of the catalogue is easily left without a die.
-TEST(Dice, HaveAllFacesOfTheCatalogue) {
+// A new face must also be put on a die.
+TEST(Dice, EachFaceOfTheCatalogueIsOnADie) {
     const std::string catalogue = Files::Read(PROJECT_FOLDER "/src/data/tables/face_catalogue.h");
     std::set<std::string> onDice;
     for (const int die : {1, 2}) {
@@ -56,7 +56,7 @@ TEST(Dice, HaveAllFacesOfTheCatalogue) {
     EXPECT_GE(rows, 50);
 }
 
-TEST(Dice, MonstersThrowOnlyWhatDoesSomethingForThem) {
+TEST(Dice, FacesOfMonstersHaveAnEffectForThem) {
     for (const DiceSet& set : BoardTables::MonsterDice) {
         for (const DieFace& face : BoardTables::DieFacesB[set.faceRowB])
             EXPECT_TRUE(face.answer != 0 || face.attackSteps != 0 || face.defenceSteps != 0 || face.heals)
@@ -64,7 +64,7 @@ TEST(Dice, MonstersThrowOnlyWhatDoesSomethingForThem) {
     }
 }
 
-TEST(Dice, LaterGroupsAreBetter) {
+TEST(Dice, LaterGroupsAreStronger) {
     int best = -20;
     for (int group = 0; group < 4; ++group) {
         int total = 0, count = 0;
@@ -77,10 +77,10 @@ TEST(Dice, LaterGroupsAreBetter) {
         EXPECT_GT(total / count, best + 20) << "group " << group;
         best = total / count;
     }
-    EXPECT_LT(best, 6 * 40) << "dice never outweigh the hero's own strength";
+    EXPECT_LT(best, 6 * 40) << "dice never count more than the hero's own strength";
 }
 
-TEST(Dice, EachClassHasNineSetsOfItsOwn) {
+TEST(Dice, EachHeroClassHasItsOwnSets) {
     std::set<std::string> firstTextures, secondTextures;
     for (int id = 0; id < 71; ++id) {
         const DiceSet& set = BoardTables::HeroDice[id];
@@ -103,7 +103,7 @@ TEST(Dice, EachClassHasNineSetsOfItsOwn) {
     EXPECT_EQ(BoardTables::MonsterDice[25].TextureB(), "other-25-second");
 }
 
-TEST(Dice, AreWonBeyondTheirLevel) {
+TEST(Dice, AreUnlockedByWinningLevels) {
     GameState = {};
     const auto unlocked = [] {
         int count = 0;
@@ -116,11 +116,11 @@ TEST(Dice, AreWonBeyondTheirLevel) {
     Progress.levelsReached[Courses::Journey] = 2;
     EXPECT_EQ(unlocked(), 3);
     Progress.levelsReached = {32, 126, 126, 126, 126};
-    EXPECT_EQ(unlocked(), 57); // the others are for heroes of the quest
+    EXPECT_EQ(unlocked(), 57); // the others are won in quests
 }
 
-// What a monster leaves for a hero, and what is always sold to him.
-TEST(ItemCatalogue, HasSomethingForEveryClass) {
+// Items that monsters leave and that are always sold.
+TEST(ItemCatalogue, HasItemsForEachHeroClass) {
     EXPECT_EQ(ItemCatalogue::Offers('a', 4), (List<int>{4, 18, 35, 37, 38, 39, 41}));
     for (int hero = 0; hero < 5; ++hero) {
         for (const char grade : {'a', 'b', 'c'}) EXPECT_FALSE(ItemCatalogue::Offers(grade, hero).empty());

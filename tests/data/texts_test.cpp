@@ -25,14 +25,14 @@ TEST(WrapText, BreaksAtSpaces) {
     for (const auto& each : cases) EXPECT_EQ(WrapText(each.text, each.width), each.lines) << each.text;
 }
 
-TEST(CellDepth, LowerRowsLieDeeper) {
+TEST(CellDepth, LowerRowsAreDrawnInFront) {
     EXPECT_FLOAT_EQ(CellDepth({0, 0}), 0.6f);
     EXPECT_FLOAT_EQ(CellDepthFlat({0, 0}), 0.5f);
     EXPECT_FLOAT_EQ(CellDepth({50, 0}), 0.1f);
     EXPECT_FLOAT_EQ(CellDepth({36, 32}), 3.44f);
 }
 
-TEST(HashText, IsTheUsualDigest) {
+TEST(HashText, IsTheMd5Digest) {
     EXPECT_EQ(HashText(""), "d41d8cd98f00b204e9800998ecf8427e");
     EXPECT_EQ(HashText("über"), "860828352d2d9e23a47335120b84fd9c");
 }

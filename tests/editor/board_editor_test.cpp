@@ -20,21 +20,21 @@ namespace {
 
 // ---- drawing ----
 
-TEST_F(EditorPlay, ABrushDrawsWhereverAQuickHandPasses) {
+TEST_F(EditorPlay, AFastStrokeDrawsWithoutGaps) {
     Do("press " + CellPlace(3, 5) + "\nmove " + CellPlace(9, 5) + "\nmove " + CellPlace(9, 8) + "\nrelease");
     for (int column = 3; column <= 9; ++column) EXPECT_TRUE(InPlay.cells.solid[column][5]) << column;
     for (int row = 5; row <= 8; ++row) EXPECT_TRUE(InPlay.cells.solid[9][row]) << row;
     EXPECT_FALSE(InPlay.cells.solid[4][6]);
 
-    // A press that began on a panel draws nothing, nor does one outside of the board's area.
+    // Nothing is drawn by a press that began on a panel, or by one outside the board.
     Do("press 800 500\nmove " + CellPlace(5, 8) + "\nrelease\ntap 300 620");
     EXPECT_FALSE(InPlay.cells.solid[5][8]);
 }
 
-TEST_F(EditorPlay, AQuickStrokeAroundACornerDrawsNoDiagonal) {
+TEST_F(EditorPlay, AFastStrokeAroundACornerDrawsNoDiagonal) {
     const auto place = [](GridPoint cell) { return PlaceOf(PlaceOfCell(cell, 0), 0); };
-    Do("wait 30"); // the view comes to rest
-    // All within one frame: with a finger, then with the mouse.
+    Do("wait 30"); // until the view has stopped
+    // All events come within one frame, first by finger, then by mouse.
     InputEvents::FingerMoved(1, place({2, 3}), TouchPhase::Began);
     for (GridPoint cell : {GridPoint{6, 3}, GridPoint{6, 6}})
         InputEvents::FingerMoved(1, place(cell), TouchPhase::Moved);
@@ -52,18 +52,18 @@ TEST_F(EditorPlay, AQuickStrokeAroundACornerDrawsNoDiagonal) {
     for (int y : {4, 5, 6, 8, 9}) EXPECT_EQ(row(y), ".....#.") << y;
 }
 
-TEST_F(EditorPlay, AStrokeMakesOnlyItsOwnTilesAnew) {
+TEST_F(EditorPlay, DrawingRebuildsOnlyTheTilesAroundTheCell) {
     for (int size : {1, 3}) {
         InPlay.level.sizeCode = size;
         Editor().BeginBoard();
         play->Frames(10);
         const std::uint64_t before = CreateObject("before")->Age();
         Do("tap " + CellPlace(InPlay.level.width / 2, InPlay.level.height / 2));
-        EXPECT_LE(CreateObject("after")->Age() - before, 6u); // four tiles
+        EXPECT_LE(CreateObject("after")->Age() - before, 6u); // the four new tiles, and these two objects
     }
 }
 
-TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
+TEST_F(EditorPlay, TheEraserTakesOneLayerAtATimeAndNeverTheStart) {
     InPlay.cells.terrain[2][2] = InPlay.cells.terrain[5][5] = 3;
     InPlay.Put({5, 5}, ReadPiece("mon_0_1_0"));
     InPlay.cells.solid[6][6] = true;
@@ -74,7 +74,7 @@ TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
     Do("press " + CellPlace(5, 5));
     EXPECT_EQ(CellText(5, 5), TextOf(Piece()));
     Do("wait 5\nrelease");
-    EXPECT_EQ(InPlay.cells.terrain[5][5], 3) << "one press, one layer";
+    EXPECT_EQ(InPlay.cells.terrain[5][5], 3) << "one press removes only one layer";
     Tap(5, 5);
     EXPECT_EQ(InPlay.cells.terrain[5][5], 0);
     Tap(6, 6);
@@ -87,13 +87,13 @@ TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
     EXPECT_EQ(CellText(2, 2), TextOf(Piece::OfHero()));
 }
 
-TEST_F(EditorPlay, WideToolsWorkOnFourCellsAndKeepOffTheRing) {
+TEST_F(EditorPlay, WideToolsWorkOnFourCellsButNotOnTheRing) {
     Do("key 5");
     Tap(4, 4);
     for (auto [column, row] : {std::pair{4, 4}, {5, 4}, {4, 5}, {5, 5}})
         EXPECT_TRUE(InPlay.cells.solid[column][row]);
     EXPECT_FALSE(InPlay.cells.solid[6][4]);
-    Do("wheel -1\nwait 10"); // the corner comes into view
+    Do("wheel -1\nwait 10"); // to see the corner
     Tap(14, 10);
     EXPECT_TRUE(InPlay.cells.solid[14][10]);
     EXPECT_FALSE(InPlay.cells.solid[15][10] || InPlay.cells.solid[14][11]);
@@ -114,14 +114,14 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
 
     Tap(5, 5);
     EXPECT_TRUE(Editing.pieceCarried);
-    Tap(7, 5); // another monster stands there
+    Tap(7, 5); // occupied by another monster
     EXPECT_TRUE(Editing.pieceCarried);
     Tap(8, 8);
     EXPECT_FALSE(Editing.pieceCarried);
     EXPECT_EQ(CellText(8, 8), monster);
     EXPECT_EQ(CellText(5, 5), TextOf(Piece()));
 
-    // Whatever the player does next, the piece is back in its place, and there is still one of it.
+    // After each of these the carried piece must be back in its place, and only once.
     for (const char* next : {"key 2", "key 1", "key F5\nwait 5\nkey Escape", "key F1\nwait 5\nkey Escape"}) {
         Do("key 3");
         Tap(8, 8);
@@ -144,7 +144,7 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     EXPECT_EQ(CellText(4, 4), TextOf(Piece::OfHero()));
     EXPECT_EQ(InPlay.hero.cell.x, 4);
 
-    // A brush that is held on after it set him down draws nothing.
+    // Setting a piece down and dragging on must not draw.
     Do("key 1");
     Tap(4, 4);
     Do("press " + CellPlace(6, 6) + "\nwait 3\nmove " + CellPlace(7, 6) + "\nwait 3\nrelease\nwait 2");
@@ -152,24 +152,24 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     EXPECT_FALSE(InPlay.cells.solid[7][6]);
 }
 
-TEST_F(EditorPlay, TheStockEndsAndThePaletteGoesOn) {
+TEST_F(EditorPlay, ThePaletteGoesOnToTheNextLevelWhenOneIsUsedUp) {
     Do("key 3");
     for (int column = 4; column < 8; ++column) Tap(column, 5);
     EXPECT_EQ(PieceAt({6, 5}).level, 1);
-    EXPECT_EQ(PieceAt({7, 5}).level, 2); // there are three of the first level
+    EXPECT_EQ(PieceAt({7, 5}).level, 2); // there were three of the first level
     Tap("MonsterLimitSwitch");
-    Do("key Down"); // without a limit also the first again
+    Do("key Down"); // without a limit the first level can be chosen again
     Tap(8, 5);
     EXPECT_EQ(PieceAt({8, 5}).level, 1);
 }
 
-TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
+TEST_F(EditorPlay, FillingAtRandomKeepsWallsAndReplacesPieces) {
     Tap(5, 5);
-    Do("key 4\nkey Left\nkey Left\nkey Left"); // a figure that speaks
+    Do("key 4\nkey Left\nkey Left\nkey Left"); // a person who trades
     Tap(7, 7);
     Do("wait 3\nkey Escape\nwait 3");
     EXPECT_TRUE(InPlay.level.traders[0]);
-    Do("key 2\nwait 2\nkey 2\nwait 2"); // the eraser once more
+    Do("key 2\nwait 2\nkey 2\nwait 2"); // a second press on the eraser clears the board
     Tap("ConfirmNoButton");
     EXPECT_TRUE(InPlay.level.traders[0]);
     Tap("RandomButton");
@@ -184,24 +184,24 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     EXPECT_TRUE(InPlay.cells.solid[5][5]);
     EXPECT_FALSE(InPlay.level.traders[0]);
     const auto before = InPlay.Pieces();
-    Tap("RandomButton"); // nothing of the player's own would go
+    Tap("RandomButton"); // without a question: only random pieces are replaced
     EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_FALSE(InPlay.Pieces() == before);
 }
 
-TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
+TEST_F(EditorPlay, OnlyBossesWearCrownsAndTheGreatBossBringsHisTiles) {
     const auto isCrowned = [this](int column, int row) {
         return Editor().pieces.At({column, row})->transform.FindChild("Crown") != nullptr;
     };
     Do("key 3");
     Tap(4, 4);
     EXPECT_TRUE(isCrowned(4, 4));
-    Do("key Left\nwait 2"); // before the first kind comes the last
+    Do("key Left\nwait 2"); // from the first kind to the last one
     EXPECT_EQ(Editor().monsters.Chosen().kind, MonsterKinds::Shadow);
-    Do("key Up\nwait 2"); // the second level
+    Do("key Up\nwait 2"); // to the second level
     Editor().ToggleLimits();
     Tap(6, 6);
-    EXPECT_FALSE(Editor().stock.limited) << "his halls are only another look";
+    EXPECT_FALSE(Editor().stock.limited) << "the boss's tiles don't change the limits";
     EXPECT_TRUE(isCrowned(6, 6));
     EXPECT_FALSE(isCrowned(4, 4));
     EXPECT_EQ(InPlay.level.style, 2);
@@ -210,13 +210,13 @@ TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
     Do("key 2");
     Tap(6, 6);
     EXPECT_TRUE(isCrowned(4, 4));
-    EXPECT_EQ(InPlay.level.style, 0) << "his halls go with him";
+    EXPECT_EQ(InPlay.level.style, 0) << "the boss's tiles are removed with him";
 
     Do("key 3");
     for (const auto& [button, kinds] :
          {std::pair{"ExtraSetAButton", 9}, {"ExtraSetAButton", 8}, {"ExtraSetBButton", 10}}) {
         Tap(button);
-        Do("wait 10"); // a button takes no second press at once
+        Do("wait 10"); // a button ignores a second press right after the first
         EXPECT_EQ(Editor().monsters.kinds, kinds);
     }
     Tap(8, 8);
@@ -224,18 +224,18 @@ TEST_F(EditorPlay, TheStrongestWearCrownsAndTheLastBossBringsHisHallsAlong) {
     ASSERT_TRUE(Editor().files.OpenKept());
     Do("key 2");
     Tap(8, 8);
-    EXPECT_EQ(InPlay.level.style, 2) << "the player has chosen them";
+    EXPECT_EQ(InPlay.level.style, 2) << "tiles that the player has chosen stay";
 }
 
 // ---- options ----
 
-TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
+TEST_F(EditorPlay, ChangingTheSizeAsksFirst) {
     const auto choose = [this](int place) {
         Tap("SizeIndicator");
         Tap("Entry" + ToText(place));
     };
     choose(3);
-    EXPECT_EQ(InPlay.level.width, 36); // nothing was lost
+    EXPECT_EQ(InPlay.level.width, 36); // an empty board needs no question
     Tap(18, 16);
     choose(2);
     Tap("ConfirmNoButton");
@@ -243,12 +243,13 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     EXPECT_TRUE(InPlay.cells.solid[18][16]);
     InPlay.level.title = "Castle";
     ASSERT_TRUE(ProgressStore::SaveBoardFile(InPlay.level.title));
-    choose(1); // the same size again: a new board
+    choose(1); // the same size means a new board
     Tap("ConfirmNoButton");
-    EXPECT_TRUE(InPlay.cells.solid[18][16]) << "also one that is saved";
+    EXPECT_TRUE(InPlay.cells.solid[18][16]) << "the question also comes for a saved board";
     choose(1);
     Tap("ConfirmYesButton");
-    EXPECT_EQ(InPlay.level.title, DefaultTitleText) << "the new board would take the castle's file";
+    EXPECT_EQ(InPlay.level.title, DefaultTitleText)
+        << "with the old title the new board would replace the old file";
     EXPECT_EQ(InPlay.level.width, 36);
     EXPECT_FALSE(InPlay.cells.solid[18][16]);
     Tap(18, 16);
@@ -259,7 +260,7 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-TEST_F(EditorPlay, ABoardIsTriedOutByTheRulesItIsMadeFor) {
+TEST_F(EditorPlay, ABoardIsTestedWithTheRulesThatWereChosen) {
     for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
         SCOPED_TRACE(scene);
         const bool newPiecesMove = std::exchange(Editor().newPiecesMove, !Editor().newPiecesMove);
@@ -273,13 +274,13 @@ TEST_F(EditorPlay, ABoardIsTriedOutByTheRulesItIsMadeFor) {
         EXPECT_EQ(Editor().newPiecesMove, newPiecesMove);
         EXPECT_TRUE(Editor().stock.limited);
         Tap("ModeIndicator");
-        Tap("Entry2"); // the other one
+        Tap("Entry2"); // the other set of rules
     }
 }
 
 // ---- saving and opening ----
 
-TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
+TEST_F(EditorPlay, AnyNameAndNoteCanBeSavedAndOpened) {
     const std::string note = "A tale of the sea", longText(200, 'W');
     std::string erase;
     for (char each : note) erase += each ? "key Backspace\n" : "";
@@ -321,7 +322,7 @@ TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
     }
 }
 
-TEST_F(EditorPlay, ANameThatCannotBeKeptIsRefused) {
+TEST_F(EditorPlay, ANameWithForbiddenLettersIsRefused) {
     for (const char* name : {"a|b", "   ", "{x}"}) {
         Do("key F5\nwait 3\ntype " + std::string(name) + "\nwait 1\nkey Return\nwait 3");
         EXPECT_TRUE(Panels::AnyOpen()) << name;
@@ -332,14 +333,14 @@ TEST_F(EditorPlay, ANameThatCannotBeKeptIsRefused) {
     }
 }
 
-TEST_F(EditorPlay, AnotherBoardIsReplacedOnlyByASecondPress) {
+TEST_F(EditorPlay, ReplacingAnotherBoardNeedsASecondPress) {
     const auto saved = [] { return SavedTexts::Load(SavedFolder::OtherBoards, "Castle"); };
     const std::string saveAsCastle = "key F5\nwait 3\ntype Castle\nwait 1\nkey Return\nwait 5";
     Tap(5, 5);
     Do(saveAsCastle);
     const std::string first = saved();
     Tap(6, 5);
-    Do("key F5\nwait 3\nkey Return\nwait 5"); // the same board needs no question
+    Do("key F5\nwait 3\nkey Return\nwait 5"); // saving the same board again needs no question
     const std::string castle = saved();
     EXPECT_NE(castle, first);
     Editor().BeginBoard();
@@ -351,38 +352,38 @@ TEST_F(EditorPlay, AnotherBoardIsReplacedOnlyByASecondPress) {
     EXPECT_NE(saved(), castle);
 }
 
-TEST_F(EditorPlay, QuickSlotsKeepABoard) {
+TEST_F(EditorPlay, AQuickSlotKeepsABoard) {
     Tap(5, 5);
     const std::string board = BoardText();
     InPlay.level.title = "Cellar";
     Tap("MenuButton");
     Tap("SlotSaveButton");
-    Do("tap 675 183\nwait 5"); // the first one, without a word
+    Do("tap 675 183\nwait 5"); // the first slot, without a title
     EXPECT_EQ(Progress.slots[0].title, DefaultTitleText);
     Tap("MenuButton");
     Tap("SlotSaveButton");
     for (const bool isAsked : {true, false}) {
-        Do("tap 675 183\nwait 30"); // it may hold another board without a name
+        Do("tap 675 183\nwait 30"); // a board without a title could be any, so the game asks
         EXPECT_EQ(Panels::AnyOpen(), isAsked);
     }
     Tap("MenuButton");
     Tap("SlotSaveButton");
-    Do("tap 600 248\ntype Cave /Ä\"~\nwait 1\nkey Return\nwait 5"); // the second; ~ would end a part of the
-                                                                    // level
+    Do("tap 600 248\ntype Cave /Ä\"~\nwait 1\nkey Return\nwait 5"); // the second slot; "~" would end a part
+                                                                    // of the level
     EXPECT_EQ(Progress.slots[1].title, "Cave /Ä\"");
     Tap("MenuButton");
     Tap("SlotSaveButton");
-    Do("tap 600 248\ntype !\nwait 1\nkey Return\nwait 5"); // perhaps he only meant the name
+    Do("tap 600 248\ntype !\nwait 1\nkey Return\nwait 5"); // the same board with another title: the game asks
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_EQ(Progress.slots[1].title, "Cave /Ä\"");
     Do("key Escape\nwait 5");
     Begin();
     Editor().BeginBoard();
     EXPECT_NE(BoardText(), board);
-    Progress.slots = {{{}, {}, {"Elsewhere", "On another machine"}}}; // as another player has it
+    Progress.slots = {{{}, {}, {"Elsewhere", "On another machine"}}}; // the slots of another player
     Tap("MenuButton");
     Tap("SlotOpenButton");
-    Do("tap 675 351\nwait 5"); // the third is empty
+    Do("tap 675 351\nwait 5"); // the third slot is empty
     EXPECT_TRUE(Panels::AnyOpen());
     Do("tap 675 267\nwait 5");
     EXPECT_FALSE(Panels::AnyOpen());
@@ -391,7 +392,7 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     EXPECT_EQ(BoardText(), board);
 }
 
-TEST_F(EditorPlay, UnsavedWorkMakesRoomForNoOtherBoardUnasked) {
+TEST_F(EditorPlay, OpeningAnotherBoardAsksIfThereIsUnsavedWork) {
     Tap(5, 5);
     const std::string board = BoardText();
     Tap("MenuButton");
@@ -402,10 +403,10 @@ TEST_F(EditorPlay, UnsavedWorkMakesRoomForNoOtherBoardUnasked) {
     ASSERT_TRUE(ProgressStore::SaveBoardFile(InPlay.level.title));
     Tap("MenuButton");
     Tap("FileOpenButton");
-    EXPECT_FALSE(FindObject("ConfirmNoButton")) << "it is saved";
+    EXPECT_FALSE(FindObject("ConfirmNoButton")) << "a saved board needs no question";
 }
 
-TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
+TEST_F(EditorPlay, TheBoardIsKeptHoweverThePlayerLeaves) {
     int column = 4;
     const auto leaveBy = [&](const std::function<void()>& leave) {
         Tap(column++, 5);
@@ -431,7 +432,7 @@ TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
         Tap("MenuButton");
         Tap("LeaveButton");
     });
-    leaveBy([&] { Begin(); }); // the window was closed
+    leaveBy([&] { Begin(); }); // closes the window
     leaveBy([&] {
         Tap("MenuButton");
         Tap("SettingsButton");
@@ -450,7 +451,7 @@ TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
     EXPECT_FALSE(InPlay.cells.solid[4][5]);
 }
 
-TEST_F(EditorPlay, ABoardThatDoesNotNameItsGroundHasTheFirst) {
+TEST_F(EditorPlay, ABoardWithoutAKindOfTilesGetsTheFirstKind) {
     std::string board = BoardText();
     std::size_t end = 0;
     for (int field = 0; field < 10; ++field) end = board.find('|', end) + 1;
@@ -475,20 +476,20 @@ TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
     }
 }
 
-TEST_F(EditorPlay, ReturnEndsASign) {
+TEST_F(EditorPlay, ReturnFinishesASign) {
     Do("key 4");
     for (int i = 0; i < 7; ++i) Do("key Left");
     Tap(6, 6);
-    Do("wait 3\nkey Return\nwait 3"); // nothing is written yet
+    Do("wait 3\nkey Return\nwait 3"); // an empty sign can't be finished
     EXPECT_TRUE(Panels::AnyOpen());
     Do("type To the castle\nkey Return\nwait 3");
     EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_EQ(InPlay.level.signs[0], "To the castle");
 }
 
-TEST_F(EditorPlay, ACancelledSignIsTakenAwayOnlyWhileItIsNew) {
+TEST_F(EditorPlay, CancellingRemovesASignOnlyIfItIsNew) {
     Do("key 4");
-    Editor().ToggleLimits(); // else the palette goes on to the next thing
+    Editor().ToggleLimits(); // otherwise the palette chooses the next item
     for (int i = 0; i < 7; ++i) Do("key Left");
     const std::string empty = BoardText();
     Tap(6, 6);
@@ -496,14 +497,14 @@ TEST_F(EditorPlay, ACancelledSignIsTakenAwayOnlyWhileItIsNew) {
     EXPECT_EQ(BoardText(), empty);
     Tap(6, 6);
     Do("wait 3\ntype To the castle\nkey Return\nwait 3");
-    Tap(6, 6); // lifted, set down, and not written on
+    Tap(6, 6); // moves it, and cancels its text
     Tap(7, 6);
     Do("wait 3\nkey Escape\nwait 3");
     EXPECT_TRUE(PieceAt({7, 6}).IsItem());
     EXPECT_EQ(InPlay.level.signs[0], "To the castle");
 }
 
-TEST_F(EditorPlay, AClosedWindowKeepsWhatIsBeingWritten) {
+TEST_F(EditorPlay, ClosingTheWindowKeepsTheTextBeingWritten) {
     Do("key 4");
     for (int i = 0; i < 7; ++i) Do("key Left");
     Tap(6, 6);
@@ -513,7 +514,7 @@ TEST_F(EditorPlay, AClosedWindowKeepsWhatIsBeingWritten) {
     EXPECT_EQ(InPlay.level.signs[0], "To the castle");
 }
 
-TEST_F(EditorPlay, TwoFingersZoomWhereTheyAre) {
+TEST_F(EditorPlay, TwoFingersZoomAroundTheirMiddle) {
     Tap("SizeIndicator");
     Tap("Entry3");
     const auto middle = [&] {
@@ -521,7 +522,7 @@ TEST_F(EditorPlay, TwoFingersZoomWhereTheyAre) {
         return view + Vector2{332, 311} * (1 / Editor().view.camera->Zoom());
     };
     const Vector2 before = middle();
-    ASSERT_GT(before.x, 640) << "far from the start of the hero";
+    ASSERT_GT(before.x, 640) << "the view is far from the hero's start";
     Do("finger 1 press 200 300\nfinger 2 press 500 300");
     for (int x = 200; x <= 340; x += 10) Do("finger 1 move " + ToText(x) + " 300");
     Do("finger 1 release\nfinger 2 release\nwait 12");
@@ -546,8 +547,8 @@ TEST_F(EditorPlay, OneFingerDrawsAndTwoDoNot) {
     for (int column = 3; column <= 6; ++column) EXPECT_TRUE(InPlay.cells.solid[column][8]) << column;
 }
 
-TEST_F(EditorPlay, WordsOfFiguresComeBack) {
-    Do("key 4\nkey Left\nkey Left\nkey Left\nkey Left"); // the merchant
+TEST_F(EditorPlay, WhatAPersonSaysIsSaved) {
+    Do("key 4\nkey Left\nkey Left\nkey Left\nkey Left"); // a merchant
     Tap(6, 6);
     Do("wait 3\ntype Hello | {hero}!\nkey Tab\ntype A potion\nkey Tab\ntype x30\nwait 1\nkey Return\nwait 3");
     ASSERT_TRUE(InPlay.level.merchants[0]);
@@ -560,7 +561,7 @@ TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     EXPECT_EQ(PieceAt({6, 6}).kind, ItemKinds::Merchant);
 }
 
-TEST_F(EditorPlay, TellsOfAMonsterWhatTheBoardTells) {
+TEST_F(EditorPlay, ShowsTheSameValuesOfAMonsterAsTheBoard) {
     const auto read = [this](const char* label) {
         return play->Object(label)->GetComponent<KitTextLabel>()->GetText();
     };
@@ -568,12 +569,12 @@ TEST_F(EditorPlay, TellsOfAMonsterWhatTheBoardTells) {
     for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
         SCOPED_TRACE(scene);
         Editor().stock.limited = false;
-        Do("key 3\nkey Right\nkey Right"); // it drinks health
+        Do("key 3\nkey Right\nkey Right"); // the kind that drinks health
         for (int level = 1; level < 8; ++level) Do("key Up");
         const std::string health = read("MonsterHealthLabel"), attack = read("MonsterAttackLabel"),
                           defence = read("MonsterDefenceLabel"), words = read("Words");
         Editor().newPiecesMove = false;
-        Tap(cell.x, cell.y); // the second time it stands there already
+        Tap(cell.x, cell.y); // in the second round this picks up the monster of the first
         Tap("TestButton");
         play->Frames(90);
         ASSERT_EQ(CurrentScene(), scene);
@@ -586,11 +587,11 @@ TEST_F(EditorPlay, TellsOfAMonsterWhatTheBoardTells) {
         Board::Instance->exit.Leave();
         play->Frames(30);
         Tap("ModeIndicator");
-        Tap("Entry2"); // the other one
+        Tap("Entry2"); // the other set of rules
     }
 }
 
-TEST_F(EditorPlay, SaysWhatEachRewardDoes) {
+TEST_F(EditorPlay, EachRewardIsDescribed) {
     for (const std::string& reward : Rewards()) {
         const std::string words = WordsAboutReward(reward);
         EXPECT_TRUE(words == "Nothing" || words.find(": ") < words.size() - 5) << reward;

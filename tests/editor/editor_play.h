@@ -1,4 +1,4 @@
-// Works in the board editor as a player does: with the pointer and the keys.
+// Works in the board editor with pointer and keys, as a player does.
 #pragma once
 
 #include "data/levels/level_grids.h"
@@ -19,7 +19,7 @@ class EditorPlay : public testing::Test {
 protected:
     EditorPlay() { Begin(); }
 
-    // Starts the program anew, with all that was saved.
+    // Restarts the program. Only saved files are left.
     void Begin() {
         play.reset();
         AppOptions options;
@@ -27,14 +27,14 @@ protected:
         play = std::make_unique<Play>("", options);
         GameState = {};
         ProgressStore::LoadProgress();
-        Progress.firstVisits[0] = false; // no help at first
+        Progress.firstVisits[0] = false; // help does not open automatically
         play->Open("BoardEditor");
         play->Frames(2);
     }
     BoardEditorScene& Editor() { return *BoardEditorScene::Instance; }
 
     void Do(const std::string& script) { play->Do(script); }
-    // On the middle of an object of the panels, as soon as it may be pressed.
+    // Taps the middle of a button as soon as it accepts presses.
     void Tap(const std::string& object) {
         const Vector2 place = PlaceOf(play->Object(object)->transform.Position(), 16);
         Do("move " + Text(place) + "\nwait 1\ntap " + Text(place) + "\nwait 12");
@@ -44,7 +44,7 @@ protected:
     std::string CellPlace(int column, int row) { return Text(PlaceOf({64.0f * column, 64.0f * row, 0}, 0)); }
     std::string CellText(int column, int row) { return TextOf(PieceAt({column, row})); }
 
-    // The whole board as one text, without what changes with the time.
+    // The whole board as one text, without values that change with time.
     static std::string BoardText() {
         InPlay.level.stamp = 0;
         FindBoss(InPlay);

@@ -1,4 +1,4 @@
-// The whole way of a board: made, saved, found again, tried out, won.
+// A board is made, saved, opened, tested and won.
 #include "board/board.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
@@ -14,9 +14,9 @@ protected:
     }
 };
 
-TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
+TEST_F(OwnBoard, ABoardMadeByTapsCanBeWon) {
     Tap("ModeIndicator");
-    Tap("Entry2"); // a puzzle board
+    Tap("Entry2"); // the rules of puzzles
     Tap("BrushButton4");
     Tap(6, 6);
     Tap("MonstersTool");
@@ -38,12 +38,12 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     const std::string opened = BoardText();
     EXPECT_EQ(opened.substr(opened.find("False")), board.substr(board.find("False")));
 
-    const std::string waits = play->DataFolder() + "/puzzle.board"; // of the course
+    const std::string waits = play->DataFolder() + "/puzzle.board"; // the waiting board of the course
     Files::Replace(waits, "kept");
     Tap("TestButton");
     play->Frames(90);
     ASSERT_EQ(CurrentScene(), "PuzzleBoard");
-    Tap("HelpClose"); // it comes by itself on the puzzle board
+    Tap("HelpClose"); // help opens at the first visit
     for (int blow = 0; blow < 20 && !Board::Instance->IsWon(); ++blow) PressOnBoard(3, 2);
     EXPECT_TRUE(Board::Instance->IsWon());
     play->Frames(300);
@@ -52,7 +52,7 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     ASSERT_EQ(CurrentScene(), "BoardEditor");
     EXPECT_EQ(BoardText(), opened);
     EXPECT_EQ(Files::Read(waits), "kept");
-    Tap(10, 8); // and the work goes on
+    Tap(10, 8); // drawing still works
     EXPECT_TRUE(InPlay.cells.solid[10][8]);
 }
 

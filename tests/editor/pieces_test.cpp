@@ -1,4 +1,4 @@
-// What may still be placed, and what chance places.
+// Checks how many pieces may still be placed, and where pieces are placed at random.
 #include "data/state/game_state.h"
 #include "editor/random_filling.h"
 #include "rules/cells/spiral_cells.h"
@@ -14,7 +14,7 @@ Piece Monster(int level) {
     return Piece::OfMonster(0, level, 0);
 }
 
-TEST(PieceStock, GrowsWithTheBoard) {
+TEST(PieceStock, IsLargerOnLargerBoards) {
     const struct { int size, levels, monsters; } cases[] = {{1, 8, 13}, {2, 13, 34}, {3, 20, 55}};
     int itemsBefore = 0;
     for (const auto& [size, levels, monsters] : cases) {
@@ -29,29 +29,29 @@ TEST(PieceStock, GrowsWithTheBoard) {
     }
 }
 
-TEST(PieceStock, TellsWhatLevelTheHeroReaches) {
+TEST(PieceStock, SaysWhichLevelTheHeroCanReach) {
     GameState = {};
     InPlay.mode = Modes::Puzzle;
     PieceStock stock;
     stock.Reset(1);
     EXPECT_EQ(stock.HeroLevel(), 1);
     for (int level : {5, 2}) stock.Take(Monster(level));
-    EXPECT_EQ(stock.HeroLevel(), 1); // all but the strongest: 20 points
+    EXPECT_EQ(stock.HeroLevel(), 1); // without the strongest monster this gives 20 points
     for (int level : {4, 3}) stock.Take(Monster(level));
     EXPECT_EQ(stock.HeroLevel(), 3);
-    InPlay.mode = Modes::Journey; // 27 points there
+    InPlay.mode = Modes::Journey; // needs 27 points for the next level
     EXPECT_EQ(stock.HeroLevel(), 2);
-    InPlay.world = 2; // 207 of 630
+    InPlay.world = 2; // 207 of 630 points
     EXPECT_EQ(stock.HeroLevel(), 21);
     for (int level : {5, 4, 3, 2}) {
         stock.GiveBack(Monster(level));
-        EXPECT_EQ(stock.HeroLevel(), 21); // as he begins there
+        EXPECT_EQ(stock.HeroLevel(), 21); // heroes start that world with level 21
     }
 }
 
-TEST(PieceStock, SearchesPassWhatIsSoldOut) {
+TEST(PieceStock, UsedUpLevelsAreSkipped) {
     PieceStock stock;
-    stock.Reset(1); // levels 7 and 8 have nothing
+    stock.Reset(1); // boards of this size have no monsters of levels 7 and 8
     EXPECT_EQ(stock.FindLevel(7, 1), 1);
     EXPECT_EQ(stock.FindLevel(8, -1), 6);
     stock.limited = false;
@@ -63,18 +63,18 @@ TEST(PieceStock, SearchesPassWhatIsSoldOut) {
     EXPECT_EQ(stock.FindLevel(3, 1), 3);
 }
 
-TEST(SpiralCells, GoAroundTheFirstOne) {
+TEST(SpiralCells, StartBesideTheCentreAndGoAroundIt) {
     const List<GridPoint> cells = SpiralCells({5, 5}, 16, 12);
     const List<GridPoint> first = {{6, 5}, {6, 4}, {5, 4}, {4, 4}, {4, 5}, {4, 6}, {5, 6}, {6, 6}, {7, 6}};
     EXPECT_TRUE(std::equal(first.begin(), first.end(), cells.begin()));
-    // Also from a corner every cell comes once.
+    // Started from a corner, each cell comes exactly once.
     std::map<std::pair<int, int>, int> seen;
     for (GridPoint cell : SpiralCells({0, 11}, 16, 12)) ++seen[{cell.x, cell.y}];
     EXPECT_EQ(seen.size(), 16 * 12 - 1);
     EXPECT_EQ(seen.count({0, 11}), 0);
 }
 
-TEST(RandomFilling, PutsStrongMonstersFarAwayAndKeepsToTheStock) {
+TEST(RandomFilling, StrongMonstersAreFarAwayAndNoLimitIsExceeded) {
     GameState = {};
     RandomSource random(7);
     for (int round = 0; round < 200; ++round) {
@@ -86,7 +86,7 @@ TEST(RandomFilling, PutsStrongMonstersFarAwayAndKeepsToTheStock) {
 
         PieceStock stock;
         stock.Reset(size);
-        std::map<int, List<int>> distances; // by level: how far along the way
+        std::map<int, List<int>> distances; // by level: numbers of cells in the spiral
         for (const ScatteredPiece& piece : pieces) {
             const Piece& record = piece.piece;
             ASSERT_FALSE(record.IsFree());
@@ -102,7 +102,7 @@ TEST(RandomFilling, PutsStrongMonstersFarAwayAndKeepsToTheStock) {
     }
 }
 
-TEST(RandomFilling, EndsWhenThereIsNoRoom) {
+TEST(RandomFilling, FewCellsTakeFewPieces) {
     GameState = {};
     RandomSource random(3);
     const List<GridPoint> cells = SpiralCells({1, 1}, 10, 10);

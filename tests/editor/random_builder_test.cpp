@@ -1,4 +1,4 @@
-// Somebody who taps and types whatever comes to hand always has a board that can be saved and opened.
+// Taps and types at random in the board editor. The board must always be one that can be saved and opened.
 #include "data/levels/level_text.h"
 #include "data/state/board_to_open.h"
 #include "data/state/editor_state.h"
@@ -38,14 +38,14 @@ protected:
         else
             Do(random.Below(2) ? "wheel 1" : "wheel -1");
         play->Frames(random.Below(6));
-        // Nobody finds the way out of every dialog by chance.
+        // Some dialogs would keep a random player too long.
         if (random.Below(20) == 0 && Panels::AnyOpen() && CurrentScene() == "BoardEditor") Panels::Close();
     }
 
     void CheckBoard() {
         Editor().tools.PutBack();
         const std::string board = BoardText();
-        const LevelTextRecord level = ReadLevelText(board); // throws when it is unsound
+        const LevelTextRecord level = ReadLevelText(board); // throws if the text is invalid
         EXPECT_EQ(level.columns, InPlay.level.width);
         int starts = 0;
         for (const LevelTextRecord::Cell& cell : level.cells) {
@@ -58,7 +58,7 @@ protected:
         }
         ASSERT_EQ(starts, 1);
 
-        // What the editor remembers is what it would count.
+        // The editor's count of pieces must match the board.
         PieceStock counted;
         counted.CountBoard();
         for (int each = 1; each <= counted.Levels(); ++each) {
@@ -79,7 +79,7 @@ protected:
     RandomSource random{29};
 };
 
-TEST_F(RandomBuilder, AlwaysHasABoardThatCanBeKept) {
+TEST_F(RandomBuilder, AlwaysHasABoardThatCanBeSaved) {
     const int frames = Amount(10'000, 100'000);
     int boards = 0;
     for (const int start = Time::FrameNumber(); Time::FrameNumber() < start + frames && !HasFailure();) {

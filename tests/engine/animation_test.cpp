@@ -31,17 +31,17 @@ protected:
     void Write(const std::string& clips) { std::ofstream(folder / "clips.yaml") << "objects:\n" << clips; }
 };
 
-TEST_F(AnimationTest, ShrinksAndGrowsBackWhileCodeMovesIt) {
+TEST_F(AnimationTest, AClipPlaysCorrectlyWhileTheObjectIsMovedOrScaled) {
     Write("  teleport: {keys: [{at: 0, scale: 1}, {at: 0.4, scale: 0, turn: 540}, {at: 1, scale: 1, turn: "
           "720}]}\n");
     hero->transform.SetLocalScale({2, 3, 1});
-    Tweens::PunchScale(hero, {0.1f, 0.2f, 0}, 0.4f, 50); // a hit just before
+    Tweens::PunchScale(hero, {0.1f, 0.2f, 0}, 0.4f, 50); // still running when the clip begins
     RunFrames(1);
     animation->Play("teleport");
     RunFrames(24);
     EXPECT_NEAR(transform.LocalScale().x, 0, 0.01f);
     hero->transform.SetPosition({640, 320, 1});
-    animation->Play("teleport"); // again, before the first has ended
+    animation->Play("teleport"); // before the first run has ended
     RunFrames(59);
     EXPECT_TRUE(animation->IsPlaying());
     RunFrames(2);
@@ -61,7 +61,7 @@ TEST_F(AnimationTest, APopupFadesWithAllItsPartsAndGoes) {
     RunFrames(30);
     EXPECT_NEAR(label->Fade(), 0.5f, 0.01f);
     EXPECT_NEAR(digits->transform.Position().y, 12, 0.1f);
-    hero->SetActive(false); // shown again it is whole
+    hero->SetActive(false); // an object that is hidden and shown again is opaque
     EXPECT_EQ(label->Fade(), 1);
     hero->SetActive(true);
     animation->Play("rise");
@@ -70,8 +70,8 @@ TEST_F(AnimationTest, APopupFadesWithAllItsPartsAndGoes) {
     EXPECT_FALSE(label);
 }
 
-// Whoever shows an effect hangs it up and places it after it was made.
-TEST_F(AnimationTest, AnEffectMayBeHungUpRightAfterItWasMade) {
+// Effects get their parent and place only after they were made.
+TEST_F(AnimationTest, AnEffectMayGetItsParentRightAfterItWasMade) {
     Write("  burst: {keys: [{at: 0, scale: 0.5, move: [0, -6]}, {at: 0.5, scale: 1, move: [0, 0]}]}\n");
     auto effect = CreateObject("Effect"), target = CreateObject("Target");
     effect->AddComponent<Animation>()->Play("burst");
@@ -79,13 +79,13 @@ TEST_F(AnimationTest, AnEffectMayBeHungUpRightAfterItWasMade) {
     effect->transform.SetParent(target);
     effect->transform.SetLocalPosition({5, 5, -6});
     RunFrames(1);
-    EXPECT_LT(effect->transform.Scale().x, 0.55f); // from the first picture on
+    EXPECT_LT(effect->transform.Scale().x, 0.55f); // already in the first frame
     RunFrames(32);
     EXPECT_EQ(effect->transform.Scale().x, 1);
     EXPECT_EQ(effect->transform.LocalPosition(), (Vector3{5, 5, -6}));
 }
 
-TEST_F(AnimationTest, TurnsRoundWhileItRuns) {
+TEST_F(AnimationTest, ANegativeSpeedPlaysBackwards) {
     Write("  jump: {keys: [{at: 0, move: [0, 0]}, {at: 1, move: [0, 60]}]}\n");
     animation->Play("jump");
     RunFrames(30);
@@ -95,12 +95,12 @@ TEST_F(AnimationTest, TurnsRoundWhileItRuns) {
     EXPECT_NEAR(transform.Position().y, 10, 0.1f);
     RunFrames(6);
     EXPECT_FALSE(animation->IsPlaying());
-    animation->Play("jump"); // from its end
+    animation->Play("jump"); // with a negative speed from the end
     RunFrames(1);
     EXPECT_NEAR(transform.Position().y, 58, 0.1f);
 }
 
-TEST_F(AnimationTest, RepeatsAndChangesAtOnceBetweenKeysOfOneTime) {
+TEST_F(AnimationTest, TwoKeysAtTheSameTimeMakeASuddenChange) {
     Write("  blink: {then: repeat, keys: [{at: 0.1, alpha: 1}, {at: 0.1, alpha: 0}, {at: 0.2, alpha: 0}]}\n");
     auto label = hero->AddComponent<KitTextLabel>();
     animation->Play("blink");

@@ -67,13 +67,13 @@ TEST_F(ColliderTest, TheNearestBoxIsHit) {
     EXPECT_EQ(Physics::Raycast(Forward(100, 100)).collider->gameObject->Name(), "Far");
 }
 
-TEST_F(ColliderTest, WhatThePlayerSeesIsPressed) {
-    // The view of the board has moved; the panel lies still over it.
+TEST_F(ColliderTest, TheFrontmostObjectOnTheScreenIsPressed) {
+    // The camera of the board has moved, the one of the panel has not.
     View(0, {}, {1000, 0, -500});
     View(1, {16}, {0, 0, -500});
     Box("Cell", {1100, 100, 0});
     Box("Panel", {100, 200, 50}, {64, 64, 0}, 16);
-    Box("Hidden", {1100, 200, -50}); // nearer, but its camera draws first
+    Box("Hidden", {1100, 200, -50}); // nearer, but its camera draws before the other
     EXPECT_EQ(Under({100, 100}), "Cell");
     EXPECT_EQ(Under({100, 200}), "Panel");
     EXPECT_EQ(Under({300, 300}), "nothing");

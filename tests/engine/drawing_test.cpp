@@ -54,21 +54,21 @@ protected:
         object->transform.SetPosition({x, y, z});
         return object->AddComponent<T>();
     }
-    // Its lower left corner stands at x, y.
+    // A rectangle whose lower left corner is at x, y.
     static Ref<Renderer> Quad(float x, float y, float z, float width, float height, Color color) {
         auto quad = Make<Renderer>(x + width / 2, y + height / 2, z);
         quad->gameObject->transform.SetLocalScale({width, height, 1});
         quad->SetColor(color);
         return quad;
     }
-    // As the game counts: from the lower left corner.
+    // The colour at this place, counted from the lower left corner.
     static std::string At(int x, int y) {
         PixelImage picture = Drawing::Snapshot();
         return NameOf(picture.At(x, picture.height - 1 - y));
     }
 };
 
-TEST_F(DrawingTest, SmallerDepthIsInFrontAndOfEqualDepthTheNewer) {
+TEST_F(DrawingTest, ASmallerDepthIsInFrontAndOfEqualOnesTheNewer) {
     Quad(0, 0, 1, 100, 100, Red);
     Quad(0, 0, 5, 100, 100, Blue);
     EXPECT_EQ(At(50, 50), "red");
@@ -76,11 +76,11 @@ TEST_F(DrawingTest, SmallerDepthIsInFrontAndOfEqualDepthTheNewer) {
     EXPECT_EQ(At(50, 50), "green");
     newer->gameObject->transform.SetPosition({50, 50, 1.5f});
     EXPECT_EQ(At(50, 50), "red");
-    Quad(0, 0, -700, 100, 100, Yellow); // before the camera: still seen
+    Quad(0, 0, -700, 100, 100, Yellow); // behind the camera, but still visible
     EXPECT_EQ(At(50, 50), "yellow");
 }
 
-TEST_F(DrawingTest, PictureBeginsAtTheCameraAtEveryZoom) {
+TEST_F(DrawingTest, ThePictureStartsAtTheCameraAtEachZoom) {
     Quad(128, 64, 0, 64, 64, Red);
     camera->gameObject->transform.SetPosition({100, 50, -500});
     for (float zoom : {1.0f, 0.75f, 0.5f, 2.0f}) {
@@ -99,12 +99,12 @@ TEST_F(DrawingTest, PictureBeginsAtTheCameraAtEveryZoom) {
     EXPECT_FLOAT_EQ(camera->Zoom(), 0.01f);
 }
 
-TEST_F(DrawingTest, EachLayerIsSeenThroughItsCamera) {
+TEST_F(DrawingTest, EachLayerIsShownByItsOwnCamera) {
     constexpr int Panels = 16;
     auto panels = Make<Camera>(5000, 0, -500);
     panels->order = 1;
     panels->layers = {Panels};
-    auto behind = Quad(5000, 0, 50, 100, 100, Red); // deeper than the board, yet drawn over it
+    auto behind = Quad(5000, 0, 50, 100, 100, Red); // drawn over the board although it is deeper
     behind->gameObject->SetLayer(Panels);
     auto board = Quad(0, 0, 0, 200, 100, Blue);
     EXPECT_EQ(At(50, 50), "red");
@@ -119,8 +119,8 @@ TEST_F(DrawingTest, EachLayerIsSeenThroughItsCamera) {
     EXPECT_EQ(Camera::For(board->gameObject), panels);
 }
 
-// Neighbours touch without a seam, wherever the view stands and whatever the window measures.
-TEST_F(DrawingTest, TilesJoinWithoutASeam) {
+// No gap may show between neighbours, whatever the place of the camera and the size of the window.
+TEST_F(DrawingTest, TilesJoinWithoutAGap) {
     Screen::SetSize(240, 160);
     for (auto [width, height] : {std::pair{240, 160}, std::pair{250, 175}, std::pair{341, 192}}) {
         Open(width, height);
@@ -151,7 +151,7 @@ TEST_F(DrawingTest, TilesJoinWithoutASeam) {
     }
 }
 
-TEST_F(DrawingTest, TextureRepeatsFromTheLowerLeftAndTheLastOneIsCut) {
+TEST_F(DrawingTest, ATextureRepeatsFromTheLowerLeftCorner) {
     Texture2D texture(2, 2);
     texture.SetPixel(0, 0, Red);
     texture.SetPixel(1, 0, Green);
@@ -160,10 +160,10 @@ TEST_F(DrawingTest, TextureRepeatsFromTheLowerLeftAndTheLastOneIsCut) {
     auto quad = Quad(100, 100, 0, 100, 60, Color::White);
     quad->SetTexture(&texture);
     quad->SetPointFilter(true);
-    EXPECT_EQ(At(110, 110), "black"); // not applied yet
+    EXPECT_EQ(At(110, 110), "black"); // needs Apply() first
     texture.Apply();
 
-    quad->SetRepeat({2.5f, 1.5f}); // 40 pixels each
+    quad->SetRepeat({2.5f, 1.5f}); // 40 pixels for each repetition
     struct {
         int x, y;
         const char* color;
@@ -173,14 +173,15 @@ TEST_F(DrawingTest, TextureRepeatsFromTheLowerLeftAndTheLastOneIsCut) {
     for (const auto& expected : cases) {
         EXPECT_EQ(At(100 + expected.x, 100 + expected.y), expected.color) << expected.x << " " << expected.y;
     }
-    // Only a part of it in view.
+    // Now only a part of it is in view.
     camera->gameObject->transform.SetPosition({150, 130, -500});
     EXPECT_EQ(At(15, 15), "green");
     EXPECT_EQ(At(40, 20), "red");
 }
 
-// A throw is read from the axis that looks away from the player; he sees the picture of that value.
-TEST_F(DrawingTest, DieShowsTheFaceOfItsValue) {
+// The value of a throw is read from the axis that points away from the player. The player must see the
+// picture of that value.
+TEST_F(DrawingTest, ADieShowsTheFaceOfItsValue) {
     const char* names[] = {"red", "green", "blue", "yellow", "pink", "cyan"};
     const Color colors[] = {Red, Green, Blue, Yellow, {1, 0, 1, 1}, {0, 1, 1, 1}};
     Texture2D texture(48, 32);
@@ -211,7 +212,7 @@ TEST_F(DrawingTest, DieShowsTheFaceOfItsValue) {
     EXPECT_EQ(At(100, 100), "black");
 }
 
-TEST_F(DrawingTest, LabelChangesOnlyWhenItIsCommitted) {
+TEST_F(DrawingTest, ALabelChangesOnlyWhenItIsCommitted) {
     auto label = Make<KitTextLabel>(200, 200, 0);
     auto count = [](const std::string& color) {
         PixelImage picture = Drawing::Snapshot();
@@ -235,7 +236,7 @@ TEST_F(DrawingTest, LabelChangesOnlyWhenItIsCommitted) {
     EXPECT_NEAR(count("red"), four / 2, 8);
 }
 
-TEST_F(DrawingTest, LettersAreAsSharpWhenTheirObjectHasGrown) {
+TEST_F(DrawingTest, TextOfAnEnlargedObjectIsSharp) {
     auto label = Make<KitTextLabel>(200, 200, 0);
     label->SetText("Press");
     label->SetSize(22);
@@ -248,7 +249,7 @@ TEST_F(DrawingTest, LettersAreAsSharpWhenTheirObjectHasGrown) {
     EXPECT_EQ(Drawing::Snapshot().pixels, sharp.pixels);
 }
 
-TEST_F(DrawingTest, TextIsBrokenIntoLines) {
+TEST_F(DrawingTest, TextsAreBrokenIntoLines) {
     auto lines = [](const std::string& text, float wrap) {
         return static_cast<int>(std::lround(KitTextLabel::Measure(text, 20, wrap).y / 25));
     };
@@ -266,13 +267,13 @@ TEST_F(DrawingTest, TextIsBrokenIntoLines) {
     EXPECT_LE(width, 130);
     EXPECT_GT(width, 90);
 
-    // Of other players may come anything.
+    // Texts of other players can be very long.
     const auto begin = std::chrono::steady_clock::now();
     EXPECT_GT(lines(std::string(60000, 'w'), 300), 1000);
     EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
 }
 
-TEST_F(DrawingTest, SpriteIsSetByNumberAndName) {
+TEST_F(DrawingTest, ASpriteIsChosenByNumberOrName) {
     auto sprite = Make<KitSprite>(100, 100, 0);
     sprite->SetSpriteAndCollection("digits", "digit-3");
     auto collection = Resources::Load<SpriteCollection>("digits");
@@ -293,7 +294,7 @@ TEST_F(DrawingTest, SpriteIsSetByNumberAndName) {
     EXPECT_EQ(Resources::Load<SpriteAsset>("digits/nothing"), nullptr);
 }
 
-TEST_F(DrawingTest, ClipsChangePicturesInGameTime) {
+TEST_F(DrawingTest, AClipChangesThePictureInGameTime) {
     auto sprite = Make<KitSprite>(100, 100, 0);
     auto animator = sprite->gameObject->AddComponent<KitSpriteAnimator>();
     auto shown = [&] { return sprite->sprite->collection->NameOf(sprite->SpriteId()); };
@@ -314,7 +315,7 @@ TEST_F(DrawingTest, ClipsChangePicturesInGameTime) {
     EXPECT_EQ(shown(), "chase-1");
 }
 
-TEST_F(DrawingTest, GaugesSurviveEveryShare) {
+TEST_F(DrawingTest, ImpossibleSizesAndColoursDoNoHarm) {
     auto gauge = Make<KitSprite>(100, 100, 0);
     gauge->SetSprite(Resources::Load<SpriteAsset>("pictures/pixel"));
     gauge->SetScale({50, 50, 1});
@@ -329,7 +330,7 @@ TEST_F(DrawingTest, GaugesSurviveEveryShare) {
     EXPECT_EQ(At(100, 100), "black");
 }
 
-TEST_F(DrawingTest, ListsAreCutAtTheirEdge) {
+TEST_F(DrawingTest, AListIsCutAtItsEdge) {
     auto clip = Make<ClipArea>(100, 100, 0);
     clip->area = {0, -50, 100, 50};
     auto row = Quad(90, 40, 0, 200, 200, Red);
@@ -341,8 +342,8 @@ TEST_F(DrawingTest, ListsAreCutAtTheirEdge) {
     EXPECT_EQ(At(205, 80), "black");
 }
 
-TEST_F(DrawingTest, WindowOfAnotherShapeHasBars) {
-    Open(1920, 1000); // 1500 x 1000 of it
+TEST_F(DrawingTest, AWindowOfAnotherShapeHasBars) {
+    Open(1920, 1000); // the game gets 1500 x 1000 of these
     Quad(0, 0, 0, 960, 640, Red);
     EXPECT_EQ(At(208, 500), "black");
     EXPECT_EQ(At(212, 2), "red");
@@ -352,8 +353,8 @@ TEST_F(DrawingTest, WindowOfAnotherShapeHasBars) {
     EXPECT_EQ(Screen::FromWindow(1710, 0), (Vector2{960, 640}));
 }
 
-// The way to a graphics device, with the library's own in place of a real one.
-TEST_F(DrawingTest, DeviceShowsTheSameAndAllIsMadeAnewWhenItIsLost) {
+// Draws through a graphics device. A device made by software takes the place of a real one.
+TEST_F(DrawingTest, ANewDeviceShowsTheSamePicture) {
     Texture2D texture(8, 8);
     texture.Fill(Green);
     texture.Apply();
@@ -365,7 +366,8 @@ TEST_F(DrawingTest, DeviceShowsTheSameAndAllIsMadeAnewWhenItIsLost) {
     PixelImage expected = Drawing::Snapshot();
     SDL_Surface* surface =
         SDL_CreateRGBSurfaceWithFormat(0, expected.width, expected.height, 32, SDL_PIXELFORMAT_ARGB8888);
-    SDL_Renderer* next = SDL_CreateSoftwareRenderer(surface); // refuses what was made for the first
+    SDL_Renderer* next =
+        SDL_CreateSoftwareRenderer(surface); // can't use textures that were made for the first one
     for (SDL_Renderer* device : {Drawing::Device(), next}) {
         ScreenImage::UseDevice(device);
         SDL_SetRenderDrawColor(device, 0, 0, 0, 255);
@@ -386,9 +388,9 @@ TEST_F(DrawingTest, DeviceShowsTheSameAndAllIsMadeAnewWhenItIsLost) {
     SDL_FreeSurface(surface);
 }
 
-// Without a device only what changed is drawn again: whatever moves, turns, fades, is painted or opens, the
-// picture is the one that a new screen shows.
-TEST_F(DrawingTest, PartsDrawnAgainMakeTheWholePicture) {
+// Without a device only changed parts of the screen are drawn again. Whatever moves, turns, fades or opens,
+// the result must be the same as drawing everything.
+TEST_F(DrawingTest, DrawingOnlyChangedPartsGivesTheWholePicture) {
     constexpr int width = 300, height = 200;
     Open(width, height);
     RandomSource random(3);
@@ -412,7 +414,7 @@ TEST_F(DrawingTest, PartsDrawnAgainMakeTheWholePicture) {
         Drawing::End();
         return PixelImage::FromPng(Files::Read(file));
     };
-    picture(2); // the letters are there from the second frame on
+    picture(2); // letters appear only in the second frame
     for (int round = 0; round < 48; ++round) {
         Transform& moved = quads[static_cast<std::size_t>(random.Below(60))]->gameObject->transform;
         if (round % 3 == 0) moved.SetPosition({random.Range(0.0f, 900.0f), random.Range(0.0f, 600.0f), 5});
@@ -431,11 +433,11 @@ TEST_F(DrawingTest, PartsDrawnAgainMakeTheWholePicture) {
     Gui::Reset();
 }
 
-TEST_F(DrawingTest, LettersOnDialogsCanBeReadEvenWhenDisabled) {
+TEST_F(DrawingTest, TextOnDialogsIsReadableEvenWhenDisabled) {
     constexpr Rect label = {20, 60, 140, 24}, button = {20, 100, 140, 42}, chosen = {20, 150, 140, 42};
     const std::string file = testing::TempDir() + "dialog.png";
     for (const bool disabled : {false, true}) {
-        for (int frame = 0; frame < 3; ++frame) { // bold letters are there from the second one on
+        for (int frame = 0; frame < 3; ++frame) { // bold letters appear only in the second frame
             Drawing::SaveScreenshot(file);
             Drawing::Begin();
             {
@@ -463,8 +465,8 @@ TEST_F(DrawingTest, LettersOnDialogsCanBeReadEvenWhenDisabled) {
     Gui::Reset();
 }
 
-// Some displays let a window become as small as they like.
-TEST_F(DrawingTest, DialogsOutliveTheSmallestWindow) {
+// Some systems let the player make a window this small.
+TEST_F(DrawingTest, ATinyWindowCanShowADialog) {
     for (auto [width, height] : {std::pair{28, 19}, std::pair{3, 2}, std::pair{1, 1}}) {
         Open(width, height);
         for (int frame = 0; frame < 3; ++frame) {
@@ -481,7 +483,7 @@ TEST_F(DrawingTest, DialogsOutliveTheSmallestWindow) {
     Gui::Reset();
 }
 
-TEST_F(DrawingTest, PicturesAreStoredAndReadAgain) {
+TEST_F(DrawingTest, APictureIsTheSameAfterSavingAndLoading) {
     PixelImage image(7, 5);
     for (std::size_t i = 0; i < image.pixels.size(); ++i) image.pixels[i] = static_cast<std::uint8_t>(i * 37);
     std::string bytes = image.ToPng();
@@ -491,8 +493,9 @@ TEST_F(DrawingTest, PicturesAreStoredAndReadAgain) {
     EXPECT_EQ(PixelImage::FromPng("").width, 0);
 }
 
-// Things of all sizes move, hide, turn and end at random; the index finds what a plain search finds.
-TEST_F(DrawingTest, IndexFindsExactlyWhatIsInView) {
+// Objects of all sizes move, hide, turn and disappear at random. The index must find the same ones as a
+// search through all objects.
+TEST_F(DrawingTest, TheIndexFindsExactlyWhatIsInView) {
     RandomSource random(7);
     std::vector<Ref<Renderer>> all;
     auto place = [&](Renderer& quad) {

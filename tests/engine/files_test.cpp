@@ -21,7 +21,7 @@ TEST_F(FilesTest, ReplacesAWholeFileAndCreatesItsFolders) {
     EXPECT_EQ(Files::ListFiles(folder + "/a/b"), List<std::string>{"text"});
 }
 
-TEST_F(FilesTest, TellsWhatIsWrong) {
+TEST_F(FilesTest, ErrorsSayWhatIsWrong) {
     EXPECT_THROW(Files::Read(folder + "/nothing"), FileNotFound);
     EXPECT_THROW(Files::Read(folder), FileError);
     EXPECT_THROW(Files::ListFiles(folder + "/nothing"), FileNotFound);
@@ -29,14 +29,14 @@ TEST_F(FilesTest, TellsWhatIsWrong) {
     EXPECT_NO_THROW(Files::Delete(folder + "/nothing"));
 }
 
-TEST_F(FilesTest, ListsByPatternInOrder) {
+TEST_F(FilesTest, ListsAreSortedAndFiltered) {
     for (const char* name : {"b.map", "a.map", "c.txt"}) Files::Replace(folder + "/" + name, "");
     Files::CreateFolder(folder + "/d.map");
     EXPECT_EQ(Files::ListFiles(folder, "*.map"), (List<std::string>{"a.map", "b.map"}));
     EXPECT_EQ(Files::ListFolders(folder), List<std::string>{"d.map"});
 }
 
-// Writes more than the disk has room for and gives the error's text.
+// Tries to write more than fits on the disk. Returns the text of the error.
 std::string FailureOfWriting(const std::string& path, std::size_t length) {
     try {
         Files::Replace(path, std::string(length, 'x'));
@@ -46,7 +46,7 @@ std::string FailureOfWriting(const std::string& path, std::size_t length) {
     }
 }
 
-TEST_F(FilesTest, AFileThatGrowsTooLargeLeavesTheOldOne) {
+TEST_F(FilesTest, AFileTooLargeForTheDiskLeavesTheOldOne) {
     Files::Replace(folder + "/text", "old");
     std::string failure = [&] {
         FullDisk disk(5000);
@@ -74,7 +74,7 @@ TEST_F(FilesTest, AFullOrReadOnlyDiskLeavesTheOldFile) {
     EXPECT_NE(full, "none");
 }
 
-// Two games started at once save into the same folder.
+// For example two games that save into the same folder.
 TEST_F(FilesTest, TwoWritersNeverMixTheirTexts) {
     std::string path = folder + "/text";
     Files::Replace(path, "");
@@ -91,14 +91,14 @@ TEST_F(FilesTest, TwoWritersNeverMixTheirTexts) {
     EXPECT_EQ(Files::ListFiles(folder), List<std::string>{"text"});
 }
 
-TEST_F(PreferencesTest, ComeBackFromTheFile) {
+TEST_F(PreferencesTest, AreReadBackFromTheFile) {
     List<std::string> texts = {"", "plain", "a=b\\n\\", "two\nlines", "=\\=\n"};
     for (const std::string& text : texts) Preferences::SetText("key" + text, text);
     Preferences::SetInt("number", -7);
     Preferences::SetText("gone", "x");
     Preferences::DeleteKey("gone");
 
-    Files::SetDataFolder(folder + "/other"); // writes what has changed
+    Files::SetDataFolder(folder + "/other"); // saves the changes in the old folder first
     EXPECT_FALSE(Preferences::HasKey("number"));
     Files::SetDataFolder(folder);
     for (const std::string& text : texts) {
@@ -110,8 +110,8 @@ TEST_F(PreferencesTest, ComeBackFromTheFile) {
     EXPECT_FALSE(Preferences::HasKey("gone"));
 }
 
-// With an editor that leaves the last line without an end, and while the game runs.
-TEST_F(PreferencesTest, LinesOfThePlayerStay) {
+// The line is added while the game runs, by an editor that ends the file without a line break.
+TEST_F(PreferencesTest, LinesWrittenByThePlayerStay) {
     Files::Replace(folder + "/preferences", "service=here\nservice-key=a");
     EXPECT_EQ(Preferences::GetText("service-key"), "a");
     Preferences::SetInt("zoom", 1);

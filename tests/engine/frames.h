@@ -1,4 +1,4 @@
-// Lets the engine's frames pass in a test, a sixtieth of a second each.
+// Runs frames of the engine in a test, each of a sixtieth of a second.
 #pragma once
 
 #include "engine/base/clock.h"
@@ -17,7 +17,7 @@ inline void RunFrames(int count) {
     }
 }
 
-// Begins with an empty world and fails when a handler failed that the test did not expect.
+// Starts with an empty world. Fails if a handler has failed more often than expectedFailures says.
 class WorldTest : public testing::Test {
 protected:
     int expectedFailures = 0;

@@ -65,7 +65,7 @@ protected:
             World::RunFrame();
         }
     }
-    // Both fingers go from place to place, within so many frames.
+    // Moves two fingers from place to place in this number of frames.
     static void Move(Vector2 a, Vector2 toA, Vector2 b, Vector2 toB, int frames = 10) {
         InputEvents::FingerMoved(0, a, TouchPhase::Began);
         InputEvents::FingerMoved(1, b, TouchPhase::Began);
@@ -88,12 +88,12 @@ protected:
     Ref<GestureWatcher> watcher;
 };
 
-TEST_F(GestureTest, TwoFingersSwipe) {
+TEST_F(GestureTest, TwoFingersCanSwipe) {
     Move({100, 100}, {20, 105}, {200, 100}, {120, 105}, 4);
     EXPECT_EQ(watcher->seen, "[ ( left left left ) ] ");
 }
 
-TEST_F(GestureTest, TwoFingersPinch) {
+TEST_F(GestureTest, TwoFingersCanPinch) {
     Move({100, 100}, {160, 100}, {300, 100}, {240, 100}, 4);
     EXPECT_EQ(watcher->seen, "[ in in in in pinched ] ");
     watcher->seen.clear();
@@ -102,12 +102,12 @@ TEST_F(GestureTest, TwoFingersPinch) {
     EXPECT_EQ(watcher->seen, "[ ] ");
 }
 
-TEST_F(GestureTest, ATurnIsNeither) {
+TEST_F(GestureTest, TurningTwoFingersIsNoGesture) {
     Move({100, 100}, {160, 40}, {220, 100}, {160, 160}, 1);
     EXPECT_EQ(watcher->seen, "[ ] ");
 }
 
-TEST_F(GestureTest, TapsAreCounted) {
+TEST_F(GestureTest, TapsInARowAreCounted) {
     for (int i = 0; i < 3; ++i) Tap({100, 100});
     Tap({400, 100}); // elsewhere
     Frames(60);
@@ -115,7 +115,7 @@ TEST_F(GestureTest, TapsAreCounted) {
     EXPECT_EQ(watcher->seen, "1 2 3 1 1 ");
 }
 
-TEST_F(GestureTest, ADestroyedComponentHearsNothing) {
+TEST_F(GestureTest, ADestroyedComponentReceivesNothing) {
     Ref<GestureWatcher> other = CreateObject("Other")->AddComponent<GestureWatcher>();
     DestroyNow(watcher->gameObject);
     Tap({100, 100});

@@ -21,7 +21,7 @@ protected:
     }
     ~InputTest() override { InputEvents::Reset(); }
 
-    // What each of the next frames shows of a button: p pressed, h held, r released, - nothing.
+    // The state of a button in each of the next frames: p pressed, h held, r released, - none.
     static std::string Frames(const std::string& button, int count) {
         std::string seen;
         for (int i = 0; i < count; ++i) {
@@ -40,13 +40,13 @@ protected:
     }
 };
 
-TEST_F(InputTest, FastClicksAreSpreadOverFrames) {
+TEST_F(InputTest, TwoClicksWithinAFrameAreReportedOneAfterTheOther) {
     Click();
     Click();
     EXPECT_EQ(Frames("tap", 6), "prpr--");
 }
 
-TEST_F(InputTest, AWindowThatLosesTheFocusReleasesInALaterFrame) {
+TEST_F(InputTest, AWindowThatLosesTheFocusReleasesAllButtons) {
     InputEvents::MouseButtonChanged(MouseButton::Left, true);
     InputEvents::KeyChanged("Left", true);
     InputEvents::FocusLost();
@@ -54,12 +54,12 @@ TEST_F(InputTest, AWindowThatLosesTheFocusReleasesInALaterFrame) {
     EXPECT_TRUE(Input::Held("left"));
     EXPECT_EQ(Frames("tap", 2), "r-");
     EXPECT_FALSE(Input::Held("left"));
-    // The player lets go only now, outside of the window.
+    // The player releases the button later, outside the window.
     InputEvents::MouseButtonChanged(MouseButton::Left, false);
     EXPECT_EQ(Frames("tap", 2), "--");
 }
 
-TEST_F(InputTest, AButtonWithTwoKeysIsHeldUntilBothAreUp) {
+TEST_F(InputTest, AButtonWithTwoKeysIsHeldUntilBothAreReleased) {
     InputEvents::KeyChanged("+", true);
     EXPECT_EQ(Frames("zoom-in", 1), "p");
     InputEvents::KeyChanged("Keypad +", true);
@@ -69,7 +69,7 @@ TEST_F(InputTest, AButtonWithTwoKeysIsHeldUntilBothAreUp) {
     EXPECT_EQ(Frames("zoom-in", 2), "r-");
 }
 
-TEST_F(InputTest, APressCountsWhereItWasMade) {
+TEST_F(InputTest, APressIsReportedAtThePlaceWhereItWasMade) {
     InputEvents::PointerMoved({10, 20});
     InputEvents::MouseButtonChanged(MouseButton::Left, true);
     InputEvents::PointerMoved({300, 20});
@@ -84,7 +84,7 @@ TEST_F(InputTest, APressCountsWhereItWasMade) {
     EXPECT_EQ(Input::Axis("pan-x"), 0);
 }
 
-TEST_F(InputTest, TheWheelTurnsByWholeNotchesForOneFrame) {
+TEST_F(InputTest, TheWheelCountsWholeStepsForOneFrame) {
     auto zoom = [](float notches) {
         if (notches != 0) InputEvents::WheelTurned(notches);
         InputEvents::BeginFrame();
@@ -93,11 +93,11 @@ TEST_F(InputTest, TheWheelTurnsByWholeNotchesForOneFrame) {
     EXPECT_EQ(zoom(-1), -1);
     EXPECT_EQ(zoom(0), 0);
     float turned = 0;
-    for (int i = 0; i < 10; ++i) turned += zoom(0.25f); // a touchpad
+    for (int i = 0; i < 10; ++i) turned += zoom(0.25f); // as touchpads send it
     EXPECT_EQ(turned, 2);
 }
 
-TEST_F(InputTest, WhoTypesDoesNotPlay) {
+TEST_F(InputTest, TypingPressesNoButtonsOfTheGame) {
     int field = 0;
     Input::TakeKeyboard(&field);
     InputEvents::KeyChanged("1", true);
@@ -113,13 +113,13 @@ TEST_F(InputTest, WhoTypesDoesNotPlay) {
     EXPECT_EQ(Frames("back", 1), "p");
 }
 
-TEST_F(InputTest, OnOtherKeyboardsLettersAndDigitsAreAtTheirPlace) {
+TEST_F(InputTest, OnOtherKeyboardsKeysAreFoundByTheirPlace) {
     struct Stroke {
         const char* what;
         SDL_Scancode place;
         SDL_Keycode printed;
         int held;
-        const char* button; // that it presses; none: nothing is heard of it
+        const char* button; // pressed by this key; empty: none
     };
     const auto take = [](const Stroke& stroke, Uint32 type) {
         SDL_Event event = {};
@@ -160,7 +160,7 @@ TEST_F(InputTest, OnOtherKeyboardsLettersAndDigitsAreAtTheirPlace) {
     }
 }
 
-TEST_F(InputTest, TextsNameKeysAsTheyArePrinted) {
+TEST_F(InputTest, TextsShowTheLettersPrintedOnTheKeys) {
     EXPECT_EQ(Input::WithPrintedKeys("[W], [S]: [my] way [B"), "W, S: [my] way [B");
 }
 
@@ -169,14 +169,14 @@ TEST_F(InputTest, TheFirstFingerIsThePointer) {
     InputEvents::FingerMoved(5, {200, 100}, TouchPhase::Began);
     EXPECT_EQ(Frames("tap", 1), "p");
     EXPECT_EQ(Input::Touches().Count(), 2);
-    // The second finger stays when the first is lifted, and presses nothing.
+    // Lifting the first finger does not make the second one the pointer.
     InputEvents::FingerMoved(4, {110, 100}, TouchPhase::Ended);
     InputEvents::FingerMoved(5, {210, 100}, TouchPhase::Moved);
     EXPECT_EQ(Frames("tap", 1), "r");
     EXPECT_EQ(Input::Touches()[0].phase, TouchPhase::Ended);
     EXPECT_EQ(Frames("tap", 1), "-");
     EXPECT_EQ(Input::Touches().Count(), 1);
-    // A tap so fast that both ends fall into one frame.
+    // A tap that begins and ends within one frame.
     InputEvents::FingerMoved(5, {210, 100}, TouchPhase::Ended);
     InputEvents::FingerMoved(5, {50, 60}, TouchPhase::Began);
     InputEvents::FingerMoved(5, {50, 60}, TouchPhase::Ended);
@@ -185,7 +185,7 @@ TEST_F(InputTest, TheFirstFingerIsThePointer) {
     EXPECT_EQ(Input::Touches().Count(), 0);
 }
 
-TEST_F(InputTest, UnknownNamesAreFailures) {
+TEST_F(InputTest, UnknownNamesCauseAFailure) {
     EXPECT_THROW(Input::Held("tapp"), Failure);
     EXPECT_THROW(Input::Axis("tap"), Failure);
     EXPECT_THROW(Input::KeyHeld("Lefft"), Failure);

@@ -1,4 +1,4 @@
-// Numbers that damage, prices and the cell under the pointer depend on.
+// Checks rounding and random numbers, on which damage and prices depend.
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
 
@@ -8,13 +8,13 @@
 
 namespace {
 
-TEST(Maths, HalvesGoToTheEvenNeighbour) {
+TEST(Maths, HalvesAreRoundedToTheEvenNumber) {
     const std::pair<float, int> cases[] = {{1.5f, 2},  {2.5f, 2},   {3.5f, 4},
                                            {-0.5f, 0}, {-1.5f, -2}, {2.6f, 3}};
     for (const auto& [value, rounded] : cases) EXPECT_EQ(RoundToInt(value), rounded) << value;
 }
 
-TEST(Maths, TermsAreStoredAsFloatBeforeTheyAreTakenUp) {
+TEST(Maths, ValuesAreRoundedToFloatBeforeTheyAreRoundedUp) {
     const double term = double(0.2f) * 15; // a little more than 3
     EXPECT_GT(term, 3);
     EXPECT_EQ(CeilToInt(static_cast<float>(term)), 3);
@@ -24,7 +24,7 @@ TEST(Maths, TermsAreStoredAsFloatBeforeTheyAreTakenUp) {
     EXPECT_EQ(FloorToInt(-0.75f), -1);
 }
 
-TEST(Maths, RandomNumbersReachTheirWholeRangeAndNoMore) {
+TEST(Maths, RandomNumbersCoverTheirRangeAndNothingElse) {
     struct Case {
         int from, below;
         std::set<int> numbers;

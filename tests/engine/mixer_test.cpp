@@ -44,7 +44,7 @@ protected:
         for (int i = 0; i < std::lround(seconds / Frame); ++i) Mixer::RunFrame(Frame);
     }
     void Record() { Mixer::Start(true, file); }
-    // Left and right by turns.
+    // All recorded samples, alternating between left and right.
     std::vector<std::int16_t> Recorded() {
         Mixer::Stop();
         std::ifstream stream(file, std::ios::binary);
@@ -64,7 +64,7 @@ protected:
     const std::string file = testing::TempDir() + "mix-" + std::to_string(getpid()) + ".wav";
 };
 
-TEST_F(MixerTest, ASourcePlaysFromItsCallToTheEndOfItsClipWithoutASoundCard) {
+TEST_F(MixerTest, ASourcePlaysItsClipToTheEndWithoutASoundCard) {
     auto source = Source(second);
     source->Play(AudioClip::Rate / 2);
     EXPECT_TRUE(source->IsPlaying());
@@ -83,7 +83,7 @@ TEST_F(MixerTest, ASourcePlaysFromItsCallToTheEndOfItsClipWithoutASoundCard) {
     EXPECT_FALSE(source->IsPlaying());
 }
 
-TEST_F(MixerTest, TheMixHoldsWhatWasPlayedWhenItWasPlayed) {
+TEST_F(MixerTest, ARecordingHasEachSoundAtItsTime) {
     Record();
     auto source = Source(second);
     source->volume = 0.5f;
@@ -101,8 +101,8 @@ TEST_F(MixerTest, TheMixHoldsWhatWasPlayedWhenItWasPlayed) {
     EXPECT_LE(Loudest(mix, 0.7, 1), 1);
 }
 
-// A step between two samples that the tone itself never makes would be heard as a click.
-TEST_F(MixerTest, LoopsAndStopsMakeNoClick) {
+// A jump between two samples that the tone itself never makes would be heard as a click.
+TEST_F(MixerTest, LoopsAndStopsDoNotClick) {
     Record();
     auto source = Source(seamless);
     source->loop = true;
@@ -117,8 +117,8 @@ TEST_F(MixerTest, LoopsAndStopsMakeNoClick) {
     EXPECT_LT(step, 8000 * 2 * 3.15 * 441 / AudioClip::Rate);
 }
 
-// During a long evening the player hears every piece.
-TEST_F(MixerTest, OnlyTheLastPiecesOfMusicStayInMemory) {
+// Otherwise a long evening would fill the memory with music.
+TEST_F(MixerTest, OnlyTheLastMusicStaysInMemory) {
     Record();
     List<int> made(8);
     std::vector<std::unique_ptr<AudioClip>> pieces;
@@ -134,7 +134,7 @@ TEST_F(MixerTest, OnlyTheLastPiecesOfMusicStayInMemory) {
     EXPECT_EQ(made, (List<int>{2, 1, 1, 1, 1, 1, 1, 1}));
 }
 
-TEST_F(MixerTest, TheLastNoteRingsOnAfterTheEnd) {
+TEST_F(MixerTest, AClipFadesOutAfterItsEnd) {
     Record();
     auto source = Source(seamless);
     source->Play();

@@ -65,7 +65,7 @@ protected:
     }
 };
 
-TEST_F(ObjectFilesOnDisk, PrefabsBuildOnOneAnotherAndStandForRanges) {
+TEST_F(ObjectFilesOnDisk, APrefabCanExtendOthersAndOneEntryCanDescribeSeveral) {
     Write("prefabs/gadgets.yaml", R"(
 test/base:
   name: Base
@@ -87,12 +87,12 @@ test/gadget-{kind}:
     EXPECT_EQ(gadget->partner->transform.Position(), (Vector3{107, 1, 0}));
     EXPECT_EQ(made->transform.ChildCount(), 3);
     EXPECT_EQ(made->transform.Child(1)->gameObject->Layer(), 16);
-    EXPECT_FALSE(gadget->partner->IsActive()) << "the later one has the last word";
+    EXPECT_FALSE(gadget->partner->IsActive()) << "of two extended prefabs the later one counts";
     EXPECT_EQ(Resources::Load<Prefab>("test/gadget-3"), Resources::Load<Prefab>("test/gadget-3"));
     EXPECT_EQ(Resources::Load<Prefab>("test/gadget-5"), nullptr);
 }
 
-TEST_F(ObjectFilesOnDisk, ScenesExtendOneAnotherAndLinkTheirObjects) {
+TEST_F(ObjectFilesOnDisk, ScenesExtendOthersAndLinkTheirObjects) {
     Write("scenes/Base.yaml", R"(
 objects:
   - name: Panel
@@ -122,7 +122,7 @@ objects:
     EXPECT_EQ(FindObject("Button"), nullptr);
 }
 
-TEST_F(ObjectFilesOnDisk, MistakesAreToldWithFileAndLine) {
+TEST_F(ObjectFilesOnDisk, MistakesAreReportedWithFileAndLine) {
     struct Case {
         const char *text, *told;
     };
@@ -154,7 +154,7 @@ TEST_F(ObjectFilesOnDisk, MistakesAreToldWithFileAndLine) {
     }
 }
 
-TEST_F(ObjectFilesOnDisk, APrefabWithAMistakeIsToldAndTheOthersStay) {
+TEST_F(ObjectFilesOnDisk, APrefabWithAMistakeIsReportedAndTheOthersWork) {
     Write("prefabs/some.yaml", "test/row-{i}:\nfor: {i: 1..3}\ntest/good: {name: Good}");
     Write("prefabs/broken.yaml", "test/open: {name: [");
     Write("prefabs/later.yaml", "test/later: {components: {Gadget: {partner: Nobody}}}");
@@ -173,7 +173,7 @@ TEST_F(ObjectFilesOnDisk, APrefabWithAMistakeIsToldAndTheOthersStay) {
     EXPECT_NE(Resources::Load<Prefab>("test/good"), nullptr);
 }
 
-TEST_F(ObjectFilesOnDisk, TheFirstSceneAskedForWins) {
+TEST_F(ObjectFilesOnDisk, TheFirstSceneAskedForOpens) {
     Write("scenes/One.yaml", "objects: [{name: A}]");
     Write("scenes/Two.yaml", "objects: [{name: B}]");
     LoadScene("One");

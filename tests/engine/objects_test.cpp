@@ -7,7 +7,7 @@
 
 namespace {
 
-std::string told; // what the probes did, in their order
+std::string told; // reports of all probes, in order
 
 struct Probe : Component {
     void Awake() override { Tell("awake"); }
@@ -35,7 +35,7 @@ struct Probe : Component {
 };
 COMPONENT(Probe).message("Fail", &Probe::Fail);
 
-// Tells what it does in a frame.
+// Reports what it does in a frame.
 struct Busy : Probe {
     void Update() override { Tell("update"); }
     void LateUpdate() override { Tell("late"); }
@@ -67,7 +67,7 @@ protected:
     static Ref<Probe> Make(const std::string& name) { return CreateObject(name)->AddComponent<Probe>(); }
 };
 
-TEST_F(Objects, LiveThroughTheirMessagesInOrder) {
+TEST_F(Objects, ReceiveTheirMessagesInOrder) {
     Ref<Probe> probe = Make("a");
     EXPECT_EQ(told, "a:awake a:enable ");
     Frames(2);
@@ -81,7 +81,7 @@ TEST_F(Objects, LiveThroughTheirMessagesInOrder) {
     EXPECT_EQ(told, "a:awake a:enable a:start a:disable a:enable a:disable a:destroy ");
 }
 
-TEST_F(Objects, HiddenFromTheStartWakeWhenFirstShown) {
+TEST_F(Objects, CreatedHiddenTheyStartWhenFirstShown) {
     Ref<GameObject> object = CreateObject("a");
     object->SetActive(false);
     object->AddComponent<Probe>();
@@ -92,17 +92,17 @@ TEST_F(Objects, HiddenFromTheStartWakeWhenFirstShown) {
     EXPECT_EQ(told, "a:awake a:enable a:start ");
 }
 
-TEST_F(Objects, DestroyedEqualNullAndAreNeverMistakenForNewOnes) {
+TEST_F(Objects, ARefToADestroyedOneEqualsNull) {
     Ref<GameObject> old = CreateObject("a");
     DestroyNow(old);
     Frames(1);
-    Ref<GameObject> next = CreateObject("b"); // may live where the old one did
+    Ref<GameObject> next = CreateObject("b"); // may get the address of the old one
     EXPECT_EQ(old, nullptr);
     EXPECT_FALSE(old == next);
     EXPECT_THROW(old->SetActive(true), NullReference);
 }
 
-TEST_F(Objects, TheNewestActiveOneOfANameIsFound) {
+TEST_F(Objects, OfSeveralWithOneNameTheNewestVisibleOneIsFound) {
     Ref<GameObject> first = CreateObject("popup"), second = CreateObject("popup");
     EXPECT_EQ(FindObject("popup"), second);
     second->SetActive(false);
@@ -117,7 +117,7 @@ TEST_F(Objects, TheNewestActiveOneOfANameIsFound) {
     EXPECT_EQ(FindObject("other"), second);
 }
 
-TEST_F(Objects, AFailingHandlerEndsAlone) {
+TEST_F(Objects, AFailingHandlerStopsNoOther) {
     Log::SetQuiet(true);
     Ref<Probe> bad = Make("bad"), good = Make("good");
     bad->After(0.1f, &Probe::Fail);
@@ -129,7 +129,7 @@ TEST_F(Objects, AFailingHandlerEndsAlone) {
     EXPECT_NE(told.find("good:called"), std::string::npos);
 }
 
-TEST_F(Objects, DelayedCallsAddUpOldestFirstAndEndWithTheirComponent) {
+TEST_F(Objects, DelayedCallsComeInOrderAndEndWithTheirComponent) {
     Ref<Probe> a = Make("a"), b = Make("b");
     told.clear();
     a->After(0.14f, [=] { a->Tell("late"); });
@@ -141,7 +141,7 @@ TEST_F(Objects, DelayedCallsAddUpOldestFirstAndEndWithTheirComponent) {
     EXPECT_EQ(told, "a:start b:start b:disable b:destroy a:early a:early too a:late ");
 }
 
-TEST_F(Objects, CoroutinesRunAtOnceUpToTheirFirstWait) {
+TEST_F(Objects, ACoroutineRunsAtOnceUntilItsFirstWait) {
     Ref<Probe> probe = Make("a");
     Frames(1);
     told.clear();
@@ -153,7 +153,7 @@ TEST_F(Objects, CoroutinesRunAtOnceUpToTheirFirstWait) {
     EXPECT_EQ(told, "a:begin a:end a:outer ");
 }
 
-TEST_F(Objects, CoroutinesEndWithTheirObject) {
+TEST_F(Objects, ACoroutineEndsWithItsObject) {
     Ref<Probe> hidden = Make("hidden"), gone = Make("gone");
     Frames(1);
     told.clear();
@@ -165,7 +165,7 @@ TEST_F(Objects, CoroutinesEndWithTheirObject) {
     EXPECT_EQ(told, "hidden:begin hidden:disable hidden:enable gone:disable gone:destroy gone:still here ");
 }
 
-TEST_F(Objects, AFrameHasItsOrder) {
+TEST_F(Objects, AFrameHasAFixedOrder) {
     Ref<Busy> board = CreateObject("board")->AddComponent<Busy>();
     CreateObject("button")->AddComponent<BusyEarly>();
     Frames(1);
@@ -181,7 +181,7 @@ TEST_F(Objects, AFrameHasItsOrder) {
     EXPECT_EQ(told, "button:update button:late board:pause button:pause ");
 }
 
-TEST_F(Objects, AreFoundByTagAndClassWhileTheyAreShown) {
+TEST_F(Objects, AreFoundByTagAndClassWhileVisible) {
     Ref<GameObject> first = CreateObject("a"), second = CreateObject("b");
     first->SetTag("PathMarker");
     second->SetTag("PathMarker");
@@ -194,7 +194,7 @@ TEST_F(Objects, AreFoundByTagAndClassWhileTheyAreShown) {
     EXPECT_THROW(first->SetTag("no such tag"), Failure);
 }
 
-TEST_F(Objects, StayUntilTheirTimeIsOver) {
+TEST_F(Objects, CanBeDestroyedAfterADelay) {
     Ref<GameObject> popup = CreateObject("popup");
     Destroy(popup, 0.12f);
     Frames(2);
@@ -203,13 +203,13 @@ TEST_F(Objects, StayUntilTheirTimeIsOver) {
     EXPECT_EQ(popup, nullptr);
 }
 
-TEST_F(Objects, ACopyOfNothingIsNothing) {
+TEST_F(Objects, CopyingNothingGivesNull) {
     Log::SetQuiet(true);
     EXPECT_EQ(Instantiate(Ref<Prefab>()), nullptr);
     EXPECT_EQ(Log::FailureCount(), 1);
 }
 
-TEST_F(Objects, ChildrenFollowAndKeepTheirPlaceWhenTheyChangeParents) {
+TEST_F(Objects, ChildrenFollowAndKeepTheirPlaceWhenTheirParentChanges) {
     Ref<GameObject> parent = CreateObject("parent"), child = CreateObject("child");
     child->transform.SetPosition({10, 0, 0});
     parent->transform.SetPosition({0, 100, 0});

@@ -23,7 +23,7 @@ protected:
         }
     }
 
-    // Ten pushes and turns at once from the same places, as a fight throws them.
+    // Throws all dice from the same places, as a fight does.
     void Throw() {
         for (int i = 0; i < Dice; ++i) {
             Transform& transform = dice[i]->gameObject->transform;
@@ -45,7 +45,7 @@ protected:
         RunFrames(1);
     }
 
-    // 0 .. 5: the side that points away from the viewer.
+    // The side that points away from the viewer, 0 to 5.
     int Face(int die) const {
         const Transform& transform = dice[die]->gameObject->transform;
         Array<Vector3, 3> axes = {transform.Up(), transform.Right(), transform.Forward()};
@@ -76,7 +76,7 @@ TEST_F(PhysicsTest, ThrownDiceAreFair) {
     for (const auto& count : counts) {
         double unevenness = 0, expected = Throws / 6.0;
         for (int n : count) unevenness += (n - expected) * (n - expected) / expected;
-        // Fair dice exceed this once in a thousand times.
+        // Fair dice exceed this value once in a thousand tests.
         EXPECT_LT(unevenness, 20.5);
     }
 }
@@ -94,7 +94,7 @@ TEST_F(PhysicsTest, TheSameSeedGivesTheSameThrow) {
     EXPECT_EQ(thrown(), first);
 }
 
-TEST_F(PhysicsTest, DiceStayWhereTheyAreHeldOrPut) {
+TEST_F(PhysicsTest, HeldDiceStayInTheirPlace) {
     Transform& held = dice[0]->gameObject->transform;
     Transform& carried = dice[1]->gameObject->transform;
     held.SetPosition({10, 0, 0});
@@ -109,7 +109,7 @@ TEST_F(PhysicsTest, DiceStayWhereTheyAreHeldOrPut) {
     EXPECT_FALSE(dice[1]->IsAtRest());
     RunFrames(60);
     EXPECT_TRUE(dice[1]->IsAtRest());
-    EXPECT_NEAR(carried.Position().z, 80, 1); // it has fallen to the floor, away from the viewer
+    EXPECT_NEAR(carried.Position().z, 80, 1); // has fallen to the floor, away from the viewer
     carried.gameObject->SetActive(false);
     Physics::SetGravity({0, 0, -1000});
     RunFrames(10);

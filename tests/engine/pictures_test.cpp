@@ -22,16 +22,16 @@ class GamePictures : public testing::Test {
 protected:
     static void SetUpTestSuite() {
         Pictures::Load(PROJECT_FOLDER "/assets");
-        SceneFiles::Forget(); // prefabs keep their pictures
+        SceneFiles::Forget(); // otherwise prefabs would keep pictures loaded before
     }
 };
 
-TEST_F(GamePictures, AreAllDrawn) {
+TEST_F(GamePictures, AllCanBeDrawn) {
     for (const std::string& fault : Pictures::Check()) ADD_FAILURE() << fault;
 }
 
-// Smooth scaling looks one pixel beyond a sprite, or two when the page is halved.
-TEST_F(GamePictures, LieApartOnEvenPixelsOfTheirPages) {
+// Smooth scaling also reads the pixel beside a sprite, or two pixels when the page is halved.
+TEST_F(GamePictures, AreFarEnoughApartOnTheirPages) {
     std::set<std::tuple<int, float, float>> places;
     constexpr int Half = Pictures::PageSize / 2;
     std::vector<std::vector<bool>> taken(static_cast<std::size_t>(Pictures::PageCount()),
@@ -39,7 +39,7 @@ TEST_F(GamePictures, LieApartOnEvenPixelsOfTheirPages) {
     for (const std::string& name : Pictures::CollectionNames()) {
         for (const auto& [id, frame] : Pictures::Collection(name)->frames) {
             if (!places.emplace(frame.page, frame.u0, frame.v0).second)
-                continue; // one sprite under two names
+                continue; // the same sprite with another name
             int left = static_cast<int>(frame.u0 * Pictures::PageSize),
                 top = static_cast<int>(frame.v0 * Pictures::PageSize);
             int right = static_cast<int>(frame.u1 * Pictures::PageSize),
@@ -52,7 +52,7 @@ TEST_F(GamePictures, LieApartOnEvenPixelsOfTheirPages) {
                 for (int x = left - 2; x < right + 2; x += 2) {
                     auto place = static_cast<std::size_t>(y / 2 * Half + x / 2);
                     std::vector<bool>& page = taken[static_cast<std::size_t>(frame.page)];
-                    ASSERT_FALSE(page[place]) << name << " " << id << " lies on another";
+                    ASSERT_FALSE(page[place]) << name << " " << id << " overlaps another picture";
                     page[place] = true;
                 }
             }
@@ -60,15 +60,15 @@ TEST_F(GamePictures, LieApartOnEvenPixelsOfTheirPages) {
     }
 }
 
-// Each page more is a texture more that the graphics card changes to, again and again.
-TEST_F(GamePictures, OfABoardFitOnFourPages) {
+// Each further page is a texture that the graphics card has to load again and again.
+TEST_F(GamePictures, AllOfABoardFitOnFourPages) {
     for (const std::string world : {"1", "2", "3", "4", "5"}) {
         std::set<int> pages;
         for (const std::string& name : Pictures::CollectionNames()) {
-            // Talking figures lie with the monsters and heroes that they are.
+            // Figures that talk use the pictures of monsters and heroes.
             static const std::set<std::string> Others = {"menu", "editor", "online", "catalogue", "figures"};
             const std::string monsters =
-                "monsters-" + (world == "5" ? "4" : world); // the fifth has none of its own
+                "monsters-" + (world == "5" ? "4" : world); // world 5 uses those of world 4
             if (Others.count(name) || (name.starts_with("monsters-") && name != monsters)) continue;
             const SpriteCollection& collection = *Pictures::Collection(name);
             for (const auto& [sprite, id] : collection.Ids()) {
@@ -85,8 +85,8 @@ TEST_F(GamePictures, OfABoardFitOnFourPages) {
     }
 }
 
-// On the board it hardly shows, but menus and stories draw them large.
-TEST_F(GamePictures, OfFiguresAreNotCutAtTheirEdges) {
+// Small gaps are hardly visible on the board, but menus and stories show figures larger.
+TEST_F(GamePictures, FiguresAreNotCutAtTheirEdges) {
     const auto isSeen = [](const std::uint8_t* pixel) { return pixel[3] > 60; };
     for (const std::string name : {"heroes", "portraits", "specials", "monsters-1"}) {
         for (const auto& [id, frame] : Pictures::Collection(name)->frames) {
@@ -101,11 +101,11 @@ TEST_F(GamePictures, OfFiguresAreNotCutAtTheirEdges) {
     }
 }
 
-// Corner tiles that show the same cells at an edge must look the same there, and go on in each other.
+// Corner tiles that meet on a board must look the same at their common edge.
 class CornerTilePictures : public GamePictures, public testing::WithParamInterface<const char*> {};
 
-TEST_P(CornerTilePictures, JoinWithoutASeam) {
-    // Which of its quarters a shape fills: upper left, upper right, lower left, lower right.
+TEST_P(CornerTilePictures, JoinWithoutAGap) {
+    // The quarters that a shape fills: upper left, upper right, lower left, lower right.
     static const std::pair<const char*, const char*> Shapes[] = {{"upper-left", "1000"},
                                                                  {"upper-right", "0100"},
                                                                  {"lower-left", "0010"},
@@ -135,8 +135,8 @@ TEST_P(CornerTilePictures, JoinWithoutASeam) {
         }
         return sum;
     };
-    constexpr int Visible = 50; // of 1020
-    // Lines between rocks cross the edge at a slant, three at a time.
+    constexpr int Visible = 50; // of 1020: smaller differences can't be seen
+    // Between rocks, three slanting lines cross the edge.
     const int mostPixels = std::string(GetParam()).starts_with("barrier") ? 6 : 0;
     for (const auto& [first, tile] : tiles) {
         for (const auto& [second, next] : tiles) {
@@ -158,7 +158,7 @@ TEST_P(CornerTilePictures, JoinWithoutASeam) {
 INSTANTIATE_TEST_SUITE_P(Terrains, CornerTilePictures,
                          testing::Values("corner", "wall-1", "barrier-3b", "fire", "water"));
 
-TEST(PicturePart, RefusesWhatWouldNotBeDrawn) {
+TEST(PicturePart, WrongDescriptionsAreReported) {
     struct Case {
         const char* shapes;
         const char* fault;
@@ -187,7 +187,7 @@ TEST(PicturePart, RefusesWhatWouldNotBeDrawn) {
     }
 }
 
-// A game of four pictures in a folder of its own.
+// Writes the files of a game with four pictures into a folder of its own.
 class FewPictures : public testing::Test {
 protected:
     std::filesystem::path folder =
@@ -221,7 +221,7 @@ protected:
     }
 };
 
-TEST_F(FewPictures, TakeTheirColoursFromNamesThatStandForOthers) {
+TEST_F(FewPictures, ColoursCanHaveNames) {
     Load("  - {id: 4, name: plain, part: square.svg, colours: {paint: \"#ff0000\"}}\n"
          "  - {name: shadow, part: square.svg, colours: {paint: glass-dark}}\n"
          "  - {name: tinted, sprite: things/plain, tint: \"#800000\", opacity: 0.5}\n");
@@ -231,7 +231,7 @@ TEST_F(FewPictures, TakeTheirColoursFromNamesThatStandForOthers) {
     EXPECT_EQ(Pictures::Collection("things")->Id("tinted"), 6);
 }
 
-TEST_F(FewPictures, ShowACardForWhatIsMissingAndTellIt) {
+TEST_F(FewPictures, AMissingPictureIsReportedAndReplacedByACard) {
     Load("  - {name: later}\n"
          "  - {name: colourless, part: square.svg}\n"
          "  - {name: fine, part: square.svg, colours: {paint: sky}}\n");
@@ -242,7 +242,7 @@ TEST_F(FewPictures, ShowACardForWhatIsMissingAndTellIt) {
     EXPECT_EQ(Pictures::Texture("things/later").At(8, 8)[3], 255);
 }
 
-TEST_F(FewPictures, RepeatTheirEdgesOnThePage) {
+TEST_F(FewPictures, TheirEdgesAreRepeatedOnThePage) {
     Load("  - {name: square, part: square.svg, colours: {paint: sky}}\n");
     PixelImage page = Pictures::DrawPage(Pictures::Collection("things")->Frame(0)->page);
     EXPECT_EQ(ColourOf(page, 0, 0), "4080c0 255");

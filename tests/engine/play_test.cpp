@@ -1,4 +1,4 @@
-// The program as a whole, on the example scene: what a player does and what comes of it.
+// Plays the engine's example scene.
 #include "play.h"
 
 #include "engine/base/folder_lock.h"
@@ -16,14 +16,14 @@
 
 namespace {
 
-// A folder for the game's data, gone afterwards.
+// A folder for the data of a game. It is deleted at the end.
 struct DataFolder {
     std::string path = testing::TempDir() + "coverfell-data";
     DataFolder() { std::filesystem::remove_all(path); }
     ~DataFolder() { std::filesystem::remove_all(path); }
 };
 
-TEST(PlayExample, ASecondGameOnTheSameDataDoesNotStart) {
+TEST(PlayExample, ASecondGameWithTheSameDataDoesNotStart) {
     DataFolder data;
     AppOptions options;
     options.data = data.path;
@@ -42,14 +42,14 @@ std::string TextOf(const Play& play, const std::string& label) {
     return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
 }
 
-TEST(PlayExample, SlidersSwitchesAndTextFieldsCallTheirHandlers) {
+TEST(PlayExample, SlidersSwitchesAndTextFieldsWork) {
     Play play("Example");
     auto slider = play.Object("AmountSlider")->GetComponent<KitSlider>();
     play.Do("press 200 235\nmove 263 235\nrelease");
     EXPECT_EQ(TextOf(play, "Amount"), "Speed 75 %");
-    play.Do("tap 62 235"); // beside the knob: it jumps there
+    play.Do("tap 62 235"); // a tap beside the knob moves it there
     EXPECT_EQ(TextOf(play, "Amount"), "Speed 0 %");
-    slider->SetValue(7); // from code as well, held within its range
+    slider->SetValue(7); // limited to its range
     EXPECT_EQ(TextOf(play, "Amount"), "Speed 100 %");
 
     auto dances = play.Object("DanceSwitch")->GetComponent<KitUiItem>();
@@ -64,7 +64,7 @@ TEST(PlayExample, SlidersSwitchesAndTextFieldsCallTheirHandlers) {
     auto input = play.Object("NameInput")->GetComponent<KitTextInput>();
     input->SetText("a name that is much too long");
     EXPECT_EQ(TextOf(play, "Greeting"), "Hello, a name that is m!");
-    // A press elsewhere ends the typing, and so does hiding the field.
+    // Typing ends when the player presses elsewhere or the field is hidden.
     play.Do("tap 480 40\ntype x");
     EXPECT_FALSE(input->HasFocus());
     play.Do("tap 200 340\ntype Bo");
@@ -73,9 +73,9 @@ TEST(PlayExample, SlidersSwitchesAndTextFieldsCallTheirHandlers) {
     EXPECT_FALSE(Input::IsTyping());
 }
 
-TEST(PlayExample, WidgetsWorkWithTheKeyboardAlone) {
+TEST(PlayExample, WidgetsCanBeUsedByKeysAlone) {
     Play play("Example");
-    play.Do("key Tab\nkey Right\nkey Right"); // the slider stands first
+    play.Do("key Tab\nkey Right\nkey Right"); // the slider is the first of them
     EXPECT_EQ(TextOf(play, "Amount"), "Speed 60 %");
     play.Do("key Tab\nkey Space");
     EXPECT_FALSE(play.Object("DanceSwitch")->GetComponent<KitUiItem>()->IsOn());
@@ -84,26 +84,26 @@ TEST(PlayExample, WidgetsWorkWithTheKeyboardAlone) {
     EXPECT_EQ(play.Object("List")->GetComponent<KitScrollableArea>()->Value(), 1);
 }
 
-TEST(PlayExample, ListsScrollAndOnlyWhatIsSeenCanBePressed) {
+TEST(PlayExample, AListScrollsAndHiddenRowsCannotBePressed) {
     Play play("Example");
     auto list = play.Object("List")->GetComponent<KitScrollableArea>();
     EXPECT_EQ(list->ContentLength(), 1200);
     play.Do("tap 760 120");
     EXPECT_EQ(TextOf(play, "Result"), "Item 0");
-    play.Do("move 760 300\nwheel -3"); // 240 of 720
+    play.Do("move 760 300\nwheel -3"); // to 240 of 720
     EXPECT_NEAR(list->Value(), 1 / 3.0, 0.001);
     play.Do("tap 760 120");
     EXPECT_EQ(TextOf(play, "Result"), "Item 4");
-    play.Do("tap 760 600"); // below the list, where its next row would be
+    play.Do("tap 760 600"); // the place of the next row, outside the list
     EXPECT_EQ(TextOf(play, "Result"), "Item 4");
 
-    // A longer list keeps what is shown in its place.
+    // When the list grows, the visible rows stay in their place.
     list->SetContentLength(2400);
     EXPECT_NEAR(list->Value(), 240.0 / 1920, 0.001);
     list->SetContentLength(100);
     EXPECT_EQ(list->Value(), 0);
 
-    // The bar and the list follow each other.
+    // Moving the bar scrolls the list, and scrolling moves the bar.
     list->SetContentLength(1200);
     play.Do("press 910 100\nmove 910 600\nrelease");
     EXPECT_EQ(list->Value(), 1);
@@ -113,12 +113,12 @@ TEST(PlayExample, ListsScrollAndOnlyWhatIsSeenCanBePressed) {
     EXPECT_EQ(bar->Value(), list->Value());
 }
 
-TEST(PlayExample, DialogsTakeTheTapsAndTheKeyboard) {
+TEST(PlayExample, DialogsReceiveTapsAndKeysFirst) {
     Play play("Example");
     play.Do("tap 270 440\nwait 2");
     EXPECT_TRUE(Gui::Covers({480, 320}));
     EXPECT_FALSE(Gui::Covers({100, 100}));
-    play.Do("tap 330 355"); // the text field of the scene lies under the dialog's edge
+    play.Do("tap 330 355"); // on the dialog, with a text field of the scene below
     EXPECT_FALSE(play.Object("NameInput")->GetComponent<KitTextInput>()->HasFocus());
     play.Do("tap 480 258\ntype 1");
     EXPECT_TRUE(Input::IsTyping());
@@ -141,7 +141,7 @@ TEST(PlayExample, TheSameSeedAndInputGiveTheSameGame) {
     EXPECT_NE(played(6), first);
 }
 
-// A dialog with every control, drawn by each test as it needs it.
+// A dialog that a test can fill with any control.
 class TestDialog : public Component {
 public:
     std::function<void()> draw;
@@ -149,7 +149,7 @@ public:
 };
 COMPONENT(TestDialog);
 
-TEST(Dialogs, TextsAreCutAndTabAndEnterWork) {
+TEST(Dialogs, TextsHaveAMaximumLengthAndTabAndReturnWork) {
     Play play("Example");
     std::string name = "Bo", password, note;
     int entered = 0;
@@ -169,7 +169,7 @@ TEST(Dialogs, TextsAreCutAndTabAndEnterWork) {
     EXPECT_EQ(entered, 1);
 }
 
-TEST(Dialogs, TypingGoesOnAfterAWait) {
+TEST(Dialogs, TypingContinuesAfterAFieldWasDisabled) {
     Play play("Example");
     std::string name;
     bool waits = false;
@@ -186,7 +186,7 @@ TEST(Dialogs, TypingGoesOnAfterAWait) {
     EXPECT_EQ(name, "Tombola");
 }
 
-TEST(Dialogs, ArrowsLeadFromControlToControl) {
+TEST(Dialogs, ArrowKeysMoveFromControlToControl) {
     Play play("Example");
     std::string name, note, pressed;
     int row = -1;
@@ -209,18 +209,18 @@ TEST(Dialogs, ArrowsLeadFromControlToControl) {
         Gui::Button({110, 300, 80, 30}, "Off");
     };
     play.Do("key Down\nkey Down\nkey Down\nkey Down\nkey Down\nkey Down\nwait 2\nkey Return");
-    EXPECT_EQ(pressed, "row 5 ") << "the list scrolls along";
+    EXPECT_EQ(pressed, "row 5 ") << "the list scrolls to the chosen row";
     play.Do("key Down\nkey Down\nkey Down\ntype Ann\nkey Down\ntype a\nkey Return\ntype b\nkey Up\nkey Down\n"
             "key Down\nkey Return");
     EXPECT_EQ(name, "Ann");
-    EXPECT_EQ(note, "a\nb") << "there the arrows belong to the text, up to its end";
+    EXPECT_EQ(note, "a\nb") << "in a text the arrows move the cursor, and leave it only after its end";
     EXPECT_EQ(pressed, "row 5 no ");
-    EXPECT_TRUE(isPointedAt) << "as if the pointer rested on it";
+    EXPECT_TRUE(isPointedAt) << "the chosen button looks pointed at";
     play.Do("key Up\ntype c");
     EXPECT_EQ(note, "a\nbc");
 }
 
-TEST(Dialogs, OneOverAnotherStaysThereWhateverIsPressed) {
+TEST(Dialogs, ADialogOverAnotherStaysInFront) {
     Play play("Example");
     std::string pressed;
     CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
@@ -235,7 +235,7 @@ TEST(Dialogs, OneOverAnotherStaysThereWhateverIsPressed) {
     EXPECT_EQ(pressed, "above ");
 }
 
-TEST(Dialogs, ForeignLettersAreNoQuestionMarks) {
+TEST(Dialogs, ForeignLettersAreShown) {
     Play play("Example");
     std::string name = "Жук";
     float letter = 0, unknown = 0;
@@ -249,7 +249,7 @@ TEST(Dialogs, ForeignLettersAreNoQuestionMarks) {
     EXPECT_GT(letter, 1.3f * unknown);
 }
 
-TEST(Dialogs, AFailureClosesWhatWasOpenAndOthersGoOn) {
+TEST(Dialogs, AFailingDialogDoesNotStopOthers) {
     Play play("Example");
     play.ExpectFailures();
     Log::SetQuiet(true);
@@ -273,7 +273,7 @@ TEST(Dialogs, AFailureClosesWhatWasOpenAndOthersGoOn) {
     Log::SetQuiet(false);
 }
 
-TEST(Program, ExitStatusAndOptions) {
+TEST(Program, OptionsAndExitStatus) {
     std::string folder = testing::TempDir() + "program" + std::to_string(getpid());
     std::filesystem::create_directories(folder);
     std::ofstream(folder + "/good") << "tap 120 440\nscreenshot " << folder << "/picture.png\n";

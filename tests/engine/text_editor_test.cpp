@@ -4,7 +4,7 @@
 
 namespace {
 
-// "Left", "s-Left" with shift, "c-V" with control; texts stand in quotes: 'abc'.
+// "Left" is a key, "s-Left" with shift, "c-V" with control; 'abc' is typed text.
 TypedKey Key(std::string name) {
     if (name[0] == '\'') return {name.substr(1, name.size() - 2), "", false, false};
     bool shift = name.starts_with("s-"), control = name.starts_with("c-");
@@ -26,7 +26,7 @@ float TenEach(const std::string& text) {
     return 10 * static_cast<float>(text.size());
 }
 
-TEST(TextEditor, Typing) {
+TEST(TextEditor, KeysChangeTheText) {
     struct Case {
         const char *text, *keys, *result;
         int maximum = 30;
@@ -38,13 +38,13 @@ TEST(TextEditor, Typing) {
         {"one two three", "Home c-Right Delete", "one wo three"},
         {"one two", "End s-Left s-Left s-Left 'x'", "one x"},
         {"one two", "c-A 'x'", "x"},
-        {"abc", "End s-Left Left 'x'", "abxc"}, // to the beginning of the selection
+        {"abc", "End s-Left Left 'x'", "abxc"}, // the cursor moves to the beginning of the selection
         {"copied", "c-A c-C End c-V", "copiedcopi", 10},
         {"cut", "c-A c-X c-V c-V", "cutcut"},
         {"\u00e4\u00f6\u00fc", "End Left Backspace", "\u00e4\u00fc"},
-        {"0123456789", "Home 'x' End 'y'", "0123456789", 10}, // full
+        {"0123456789", "Home 'x' End 'y'", "0123456789", 10}, // the field is full
         {"0123456789", "Home s-Right s-Right 'xyz'", "xy23456789", 10},
-        {"ab", "End 'c\nd\te'", "abcde"}, // a line break can't come into a single line
+        {"ab", "End 'c\nd\te'", "abcde"}, // line breaks are left out
     };
     for (const Case& each : cases) {
         TextEditor editor;
@@ -55,14 +55,14 @@ TEST(TextEditor, Typing) {
     }
 }
 
-TEST(TextEditor, LongTextsAreCutByCharacters) {
+TEST(TextEditor, TheMaximumLengthCountsCharactersNotBytes) {
     TextEditor editor;
     editor.maximumLength = 3;
     editor.SetText("\u00e4\u00f6\u00fc\u00df");
     EXPECT_EQ(editor.Text(), "\u00e4\u00f6\u00fc");
 }
 
-TEST(TextEditor, LinesAreBrokenAtSpacesAndTheCursorGoesThroughThem) {
+TEST(TextEditor, LinesAreBrokenAtSpacesAndTheCursorFollows) {
     TextEditor editor;
     editor.severalLines = true;
     editor.SetText("the hero walks\nhome");
@@ -77,10 +77,10 @@ TEST(TextEditor, LinesAreBrokenAtSpacesAndTheCursorGoesThroughThem) {
     EXPECT_EQ(editor.Arrange({100, 100}, 20, TenEach).cursor.y, 20);
     editor.Type(Keys("Down 'x'"));
     EXPECT_EQ(editor.Text(), "the hero walks\nhoxme");
-    EXPECT_EQ(editor.PlaceAt({34, 25}, layout, 20, TenEach), 12); // wal|ks
+    EXPECT_EQ(editor.PlaceAt({34, 25}, layout, 20, TenEach), 12); // between wal and ks
 }
 
-TEST(TextEditor, TheCursorStaysInsideOfANarrowField) {
+TEST(TextEditor, TheCursorStaysInsideANarrowField) {
     TextEditor editor;
     editor.SetText("0123456789");
     editor.Type(Keys("End"));

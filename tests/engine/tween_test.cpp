@@ -11,7 +11,7 @@ protected:
     Vector3 Place() const { return hero->transform.Position(); }
 };
 
-TEST_F(TweenTest, MovesForExactlyItsTimeAndEndsExactly) {
+TEST_F(TweenTest, AMoveTakesExactlyItsTimeAndEndsAtItsGoal) {
     int completed = 0;
     Tweens::MoveTo(hero, {64.3f, 128.6f, 1.28f}, 0.1f).Snapping().OnComplete([&] { ++completed; });
     RunFrames(5);
@@ -23,7 +23,7 @@ TEST_F(TweenTest, MovesForExactlyItsTimeAndEndsExactly) {
     EXPECT_EQ(Place(), (Vector3{64, 129, 1.28f})); // the depth is not rounded
 }
 
-TEST_F(TweenTest, FollowsAPathAtOneSpeed) {
+TEST_F(TweenTest, APathIsFollowedAtConstantSpeed) {
     Tweens::FollowPath(hero, {{60, 0, 0}, {60, 0, 0}, {60, 180, 0}}, 4.0f / 60);
     RunFrames(1);
     EXPECT_NEAR(Place().x, 60, 0.01f);
@@ -33,7 +33,7 @@ TEST_F(TweenTest, FollowsAPathAtOneSpeed) {
     EXPECT_EQ(Place(), (Vector3{60, 180, 0}));
 }
 
-TEST_F(TweenTest, HopsOncePerLoopAndComesToRest) {
+TEST_F(TweenTest, APunchSwingsOncePerLoopAndEndsInPlace) {
     hero->transform.SetLocalPosition({0.1f, 7.7f, -0.3f});
     Vector3 rest = Place();
     Tweens::PunchPosition(hero, {0, 12, 0}, 0.1f, 20).Snapping().Loops(3);
@@ -51,8 +51,9 @@ TEST_F(TweenTest, HopsOncePerLoopAndComesToRest) {
     EXPECT_EQ(Place(), rest);
 }
 
-// Whatever ends a punch, and however many swing at once, the figure must not drift.
-TEST_F(TweenTest, PunchesLeaveNoTrace) {
+// A punch may be stopped in several ways, and several can run at once. The figure must always return to its
+// place.
+TEST_F(TweenTest, AfterAPunchTheFigureIsInItsPlace) {
     hero->transform.SetLocalPosition({10.1f, 20.2f, 0.3f});
     Vector3 rest = hero->transform.LocalPosition(), size = hero->transform.LocalScale();
     auto shake = [&] {
@@ -72,16 +73,16 @@ TEST_F(TweenTest, PunchesLeaveNoTrace) {
 
     shake();
     RunFrames(2);
-    hero->transform.SetLocalPosition({1, 2, 3}); // placed elsewhere meanwhile
+    hero->transform.SetLocalPosition({1, 2, 3}); // code has moved the figure
     RunFrames(30);
     EXPECT_EQ(hero->transform.LocalPosition(), (Vector3{1, 2, 3}));
 }
 
-TEST_F(TweenTest, CompletionsMayCompleteKillAndStartAgain) {
+TEST_F(TweenTest, ACompletionMayCompleteKillOrStartOthers) {
     std::string order;
     Tweens::MoveTo(hero, {1, 0, 0}, 1).Id("step").OnComplete([&] {
         order += "a";
-        Tweens::Complete("step"); // finds the second one, not itself
+        Tweens::Complete("step"); // completes the second one, not itself
         Tweens::Kill("step");
         Tweens::MoveTo(hero, {3, 0, 0}, 0.1f).Id("step").OnComplete([&] { order += "c"; });
     });
@@ -96,7 +97,7 @@ TEST_F(TweenTest, CompletionsMayCompleteKillAndStartAgain) {
     EXPECT_FALSE(Tweens::IsRunning("step"));
 }
 
-TEST_F(TweenTest, KillAllSparesWhatIsApart) {
+TEST_F(TweenTest, KillAllLeavesThoseMarkedApart) {
     bool unlocked = false, finished = false;
     auto view = CreateObject("View");
     Tweens::MoveTo(view, {64, 0, -500}, 0.1f).Apart().OnComplete([&] { unlocked = true; });
@@ -110,7 +111,7 @@ TEST_F(TweenTest, KillAllSparesWhatIsApart) {
     EXPECT_EQ(hero->transform.Rotation(), Quaternion::Euler(0, 90, 90));
 }
 
-TEST_F(TweenTest, ANewMoveTakesOverAndTheOldOneStillCompletes) {
+TEST_F(TweenTest, ANewMoveReplacesTheOldOneWhichStillCompletes) {
     bool completed = false;
     Tweens::MoveTo(hero, {-100, 0, 0}, 0.2f).OnComplete([&] { completed = true; });
     RunFrames(1);
@@ -120,7 +121,7 @@ TEST_F(TweenTest, ANewMoveTakesOverAndTheOldOneStillCompletes) {
     EXPECT_EQ(Place().x, 100);
 }
 
-TEST_F(TweenTest, ADestroyedTargetDropsItsTween) {
+TEST_F(TweenTest, ADestroyedTargetEndsItsTween) {
     Tweens::MoveTo(hero, {1, 0, 0}, 0.1f).Id("gone").OnComplete([] { FAIL(); });
     Tweens::PunchPosition(hero, {1, 0, 0}, 0.1f).Id("gone").OnComplete([] { FAIL(); });
     DestroyNow(hero);
@@ -129,7 +130,7 @@ TEST_F(TweenTest, ADestroyedTargetDropsItsTween) {
     RunFrames(10);
 }
 
-TEST_F(TweenTest, OneThatFailsEndsAlone) {
+TEST_F(TweenTest, AFailingTweenStopsNoOther) {
     Log::SetQuiet(true);
     Tweens::Change(hero, 0, 1, 0.1f, [](float) { throw Failure("on purpose"); });
     Tweens::MoveTo(hero, {100, 0, 0}, 0.1f);
@@ -139,7 +140,7 @@ TEST_F(TweenTest, OneThatFailsEndsAlone) {
     EXPECT_EQ(Place().x, 100);
 }
 
-TEST_F(TweenTest, TurnsInTheWorldBelowATurnedParent) {
+TEST_F(TweenTest, TurnsAreCorrectBelowATurnedParent) {
     auto holder = CreateObject("Holder");
     holder->transform.SetRotation(Quaternion::Euler(0, 0, 90));
     hero->transform.SetParent(holder);

@@ -13,7 +13,7 @@
 static std::atomic<bool> nameServerHangs = false;
 static std::atomic<int> namesAskedFor = 0;
 
-// In place of the system's own: a name server that is silent for a minute, if a test wants it.
+// Replaces the function of the system. With nameServerHangs the name server is silent for a minute.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
     ++namesAskedFor;
     for (int i = 0; i < 6000 && nameServerHangs; ++i)
@@ -24,7 +24,7 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
 
 namespace {
 
-// /hello with a text, /echo with the whole request, /wait never.
+// /hello answers with a text, /echo repeats the whole request, /wait never answers.
 WebAnswer Answered(const WebCall& call) {
     WebAnswer answer(call.path == "/hello" ? std::string("h\0llo", 5) : call.whole);
     if (call.path != "/hello" && call.path != "/echo") answer.status = 404;
@@ -67,13 +67,13 @@ protected:
     WebReply Reply(Coroutine question) {
         asker->replies.clear();
         asker->StartCoroutine(std::move(question));
-        EXPECT_EQ(asker->replies.Count(), 0); // never within the same frame
+        EXPECT_EQ(asker->replies.Count(), 0); // no answer comes within the same frame
         WaitUntil([&] { return asker->replies.Count() == 1; });
         return asker->replies[0];
     }
 };
 
-TEST_F(WebTest, BringsTheAnswerOrSaysWhyNot) {
+TEST_F(WebTest, GivesTheAnswerOrTheReasonWhyThereIsNone) {
     WebReply good = Reply(asker->Ask(server.address + "/hello"));
     EXPECT_EQ(good.text, std::string("h\0llo", 5));
     EXPECT_EQ(good.error, "");
@@ -90,7 +90,7 @@ TEST_F(WebTest, BringsTheAnswerOrSaysWhyNot) {
     }
 }
 
-TEST_F(WebTest, SendsABodyAndTheCookiesItWasGiven) {
+TEST_F(WebTest, SendsTextsAndReceivedCookies) {
     Reply(asker->Ask(server.address + "/hello"));
     WebReply reply = Reply(asker->Tell(server.address + "/echo", "name=" + Web::Escape("Zoë & co/1")));
     EXPECT_NE(reply.text.find("name=Zo%C3%AB%20%26%20co%2F1"), std::string::npos) << reply.text;
@@ -100,19 +100,19 @@ TEST_F(WebTest, SendsABodyAndTheCookiesItWasGiven) {
     EXPECT_EQ(reply.text.find("who=hero"), std::string::npos) << reply.text;
 }
 
-// What is told in confidence goes to nobody else.
-TEST_F(WebTest, ABodyIsNotSentOn) {
+// A password must not reach another address.
+TEST_F(WebTest, ATextIsNotSentOnToAnotherAddress) {
     EXPECT_NE(Reply(asker->Tell(server.address + "/away", "password=secret")).error, "");
 }
 
-TEST_F(WebTest, HangsUpWhenNobodyWaitsAnyMore) {
+TEST_F(WebTest, EndsARequestThatNobodyWaitsFor) {
     asker->StartCoroutine(asker->Ask(server.address + "/wait"));
     WaitUntil([&] { return server.Holds(); });
     World::Clear();
     WaitUntil([&] { return server.HungUp(); });
 }
 
-TEST_F(WebTest, ANameThatNobodyFindsKeepsNeitherOthersWaitingNorTheEndOfTheGame) {
+TEST_F(WebTest, ASilentNameServerDelaysNeitherOtherRequestsNorTheEndOfTheGame) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     nameServerHangs = true;
     const int before = namesAskedFor;
@@ -127,7 +127,7 @@ TEST_F(WebTest, ANameThatNobodyFindsKeepsNeitherOthersWaitingNorTheEndOfTheGame)
     nameServerHangs = false;
 }
 
-TEST_F(WebTest, GivesAddressesToTheBrowserAsTheyAre) {
+TEST_F(WebTest, TheBrowserGetsAddressesUnchanged) {
     auto folder = std::filesystem::temp_directory_path() / ("browser-" + std::to_string(getpid()));
     std::filesystem::create_directory(folder);
     std::ofstream(folder / "xdg-open")

@@ -34,7 +34,7 @@ protected:
             StatusPanel::Instance->abilities.ShowLearned();
         }
     }
-    // What a player reads beside the board, in words.
+    // All that is shown beside the board, as texts.
     Shown Read() const {
         Shown shown;
         for (const char* label :
@@ -107,7 +107,8 @@ protected:
         };
     }
 
-    // Puts this beside the hero, acts, and compares all that is shown. These parts must look different then.
+    // Puts `thing` beside the hero, calls `act`, and compares the panel. Exactly the parts in `changes` must
+    // look different.
     void ExpectChanges(const std::string& thing, const Parts& changes, const std::function<void()>& act) {
         SCOPED_TRACE(thing + ": " + changes[0]);
         GameState = {};
@@ -128,7 +129,7 @@ protected:
     }
 };
 
-TEST_F(Panel, SaysWhatHeFindsAndSuffers) {
+TEST_F(Panel, ShowsTheEffectOfEachItem) {
     const struct {
         const char* thing;
         Parts changes;
@@ -150,7 +151,7 @@ TEST_F(Panel, SaysWhatHeFindsAndSuffers) {
     for (const auto& [thing, changes] : cases) ExpectChanges(thing, changes, [&] { Go(2, 2); });
 }
 
-TEST_F(Panel, SaysWhatAWonFightBrings) {
+TEST_F(Panel, ShowsTheRewardOfAWonFight) {
     const auto fight = [&] {
         Go(2, 2);
         for (int blow = 0; blow < 40 && InPlay.fight.on; ++blow) {
@@ -162,7 +163,7 @@ TEST_F(Panel, SaysWhatAWonFightBrings) {
     ExpectChanges("mon_0_9_0", {"LevelLabel", "AttackLabel", "DefenceLabel", "ExperienceLabel"}, fight);
 }
 
-TEST_F(Panel, SaysWhatHeBuysAndLearnsAtAStand) {
+TEST_F(Panel, ShowsPurchasesAndSkills) {
     const struct {
         const char* stand;
         Parts buttons, changes;
@@ -186,7 +187,7 @@ TEST_F(Panel, SaysWhatHeBuysAndLearnsAtAStand) {
     }
 }
 
-TEST_F(Panel, SaysWhatPotionsAndSkillsDo) {
+TEST_F(Panel, ShowsTheEffectOfPotionsAndSkills) {
     const auto key = [&](const std::string& name) { play.Do("key " + name + "\nwait 5"); };
     const auto skill = [&](const std::string& name) {
         LearnSkills(3);
@@ -203,7 +204,7 @@ TEST_F(Panel, SaysWhatPotionsAndSkillsDo) {
     });
 }
 
-TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
+TEST_F(Panel, IsTheSameWhenASavedBoardGoesOn) {
     Open({"...", "@..", "..."});
     StatusPanel& panel = *StatusPanel::Instance;
     InPlay.hero.healPotions = 5;
@@ -231,7 +232,7 @@ TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
     EXPECT_EQ(Read(), State());
 }
 
-// What the card in the column is about: its title, or nothing.
+// The title of the card in the panel. Empty: there is none.
 std::string Card() {
     const Ref<GameObject> anchor = FindObject("CellAnchor");
     if (anchor->transform.ChildCount() == 0) return "";
@@ -242,7 +243,7 @@ std::string Card() {
     return "?";
 }
 
-TEST_F(Panel, TellsWhatThePointerRestsOn) {
+TEST_F(Panel, HasACardForTheObjectUnderThePointer) {
     Open({"...c.", "@p.m.", "....."}, {{'c', "item_5_0_0"}, {'p', "item_1_0_0"}, {'m', "mon_0_2_0"}});
     const auto point = [&](int column, int row) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
@@ -250,18 +251,18 @@ TEST_F(Panel, TellsWhatThePointerRestsOn) {
         return Card();
     };
     EXPECT_EQ(point(2, 2), "Health potion");
-    EXPECT_EQ(point(4, 2), "") << "it is covered";
+    EXPECT_EQ(point(4, 2), "") << "covered cells have no card";
     EXPECT_EQ(point(2, 2), "Health potion");
     Go(2, 2);
-    EXPECT_EQ(Card(), "") << "he has taken it";
+    EXPECT_EQ(Card(), "") << "the item was taken";
     Go(3, 2);
     EXPECT_EQ(point(4, 2), "Dewdrop");
     EXPECT_EQ(point(4, 3), "Coins");
     play.Do("move 850 150\nwait 2");
-    EXPECT_EQ(Card(), "Coins") << "until something else is pointed at";
+    EXPECT_EQ(Card(), "Coins") << "the card stays until something else is pointed at";
 }
 
-TEST_F(Panel, TellsWhatHeBoughtAndLearned) {
+TEST_F(Panel, HasCardsForPurchasesAndSkills) {
     Open({"@.."});
     InPlay.hero.coins = InPlay.hero.skillPoints = 900;
     Board().shop.BuyUpgrade(Upgrade::Defence);
@@ -275,7 +276,7 @@ TEST_F(Panel, TellsWhatHeBoughtAndLearned) {
     }
 }
 
-TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
+TEST_F(Panel, DoesNotRevealMonstersInDisguise) {
     Open({"...", "@cw", "..."}, {{'c', "mon_6_1_0"}, {'w', "mon_7_1_0"}});
     const auto look = [](GridPoint cell) {
         StatusPanel::Instance->inspector.Inspect(cell);
@@ -285,11 +286,11 @@ TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
     InPlay.hero.heroClass = 1;
     EXPECT_EQ(look({2, 2}), "Coins");
     EXPECT_EQ(look({3, 2}), "Wall");
-    InPlay.hero.heroClass = 4; // he knows his like
+    InPlay.hero.heroClass = 4; // recognises this disguise
     EXPECT_NE(look({2, 2}), "Coins");
 }
 
-TEST_F(Panel, TellsWhoIsGoodAgainstRats) {
+TEST_F(Panel, SaysWhoHasAnAdvantageAgainstRats) {
     Open({"...", "@r.", "..."}, {{'r', "mon_1_1_0"}});
     Board().covers.RevealAround({2, 2});
     for (const auto& [advantage, words] :
@@ -301,7 +302,7 @@ TEST_F(Panel, TellsWhoIsGoodAgainstRats) {
     }
 }
 
-TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
+TEST_F(Panel, DoesNotRevealWhatTheHeroCannotSee) {
     const struct {
         const char* scene;
         int item;
@@ -331,7 +332,7 @@ TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
     }
 }
 
-TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
+TEST_F(Panel, HasCardsForMonstersWithImpossibleNumbers) {
     for (const char* monster : {"mon_3_25_0", "mon_0_0_0", "mon_10_4_0", "mon_10_4_16"}) {
         SCOPED_TRACE(monster);
         Open({"...", "@m.", "..."}, {{'m', monster}});
@@ -342,7 +343,7 @@ TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
     }
 }
 
-TEST_F(Panel, PromisesWhatTheStrikeDoes) {
+TEST_F(Panel, TheCardOfTheStrikeSkillIsRight) {
     Open({"...", "@..", "..."});
     StatusPanel& panel = *StatusPanel::Instance;
     LearnSkills(3);
@@ -356,7 +357,7 @@ TEST_F(Panel, PromisesWhatTheStrikeDoes) {
     EXPECT_NE(words.find("Costs " + ToText(900 - InPlay.hero.energy)), std::string::npos) << words;
 }
 
-TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
+TEST_F(Panel, OpensNoPanelInAFightAndSaysWhy) {
     Open({"...", "@m.", "..b"}, {{'m', "mon_0_3_0"}, {'b', "mon_0_9_0"}});
     InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 900;
     Go(2, 2);
@@ -374,7 +375,7 @@ TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
     play.Do("wait 40\nkey Escape\nwait 5");
     EXPECT_TRUE(play.Object("OptionsPanel")->IsActive());
     play.Do("key Escape\nwait 20\nkey F5\nwait 20\nkey F5\nwait 5");
-    EXPECT_EQ(notices(), 1) << "the second takes the place of the first";
+    EXPECT_EQ(notices(), 1) << "a second notice replaces the first one";
 }
 
 TEST_F(Panel, EscapeClosesASign) {
@@ -387,7 +388,7 @@ TEST_F(Panel, EscapeClosesASign) {
     EXPECT_FALSE(FindObject("MessagePanel"));
 }
 
-TEST_F(Panel, TheFallenCloseTheirEyes) {
+TEST_F(Panel, ADefeatedHeroHasClosedEyes) {
     Open({"...", "@t.", "..."}, {{'t', "item_9_0_0"}});
     InPlay.hero.health = 1;
     Go(2, 2);

@@ -1,4 +1,4 @@
-// Every thing of the bag is tried: it is what its card says, and does what the table beside this file tells.
+// Tries every item of the bag. The table things.txt says what its card says and what it changes.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "data/state/game_state.h"
@@ -121,10 +121,10 @@ Facts Difference(const Facts& before, const Facts& after) {
     return changes;
 }
 
-TEST(Things, AreWhatTheirCardsSay) {
+TEST(Things, CardsAndPricesAreAsInTheTable) {
     BeginInSecondWorld();
     const std::vector<ThingCard> things = ReadTable();
-    ASSERT_EQ(things.size(), ItemCatalogue::Items.Count() + 8 + 30) << "things.txt tells of each, once";
+    ASSERT_EQ(things.size(), ItemCatalogue::Items.Count() + 8 + 30) << "things.txt has one row for each item";
     for (const ThingCard& thing : things) {
         EXPECT_EQ(WordsAbout(thing.item), thing.card) << thing.name;
         EXPECT_EQ(ClassesOf(thing.item), thing.classes) << thing.name;
@@ -133,7 +133,7 @@ TEST(Things, AreWhatTheirCardsSay) {
     }
 }
 
-TEST(Things, PoisonIsToldAsHeWillFeelIt) {
+TEST(Things, TheCardOfAPoisonSaysTheRealDamage) {
     constexpr int venom = 6;
     for (const bool resists : {false, true}) {
         BeginInSecondWorld();
@@ -145,7 +145,7 @@ TEST(Things, PoisonIsToldAsHeWillFeelIt) {
     }
 }
 
-// A rat, a beetle and a red door beside the hero.
+// The hero with a rat, a beetle and a red door beside him.
 class WornThings : public testing::Test {
 protected:
     WornThings() {
@@ -175,7 +175,7 @@ protected:
         return facts;
     }
 
-    // He fights the rat and wins; then all is as before.
+    // Fights the rat and notes how strong the blows were. Restores the game afterwards.
     void Fight(Facts& facts) {
         const auto state = GameState;
         const auto monsters = InPlay.monsters;
@@ -192,7 +192,7 @@ protected:
     const GridPoint rat = {1, 2}, beetle = {3, 2};
 };
 
-TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
+TEST_F(WornThings, ChangeTheHeroUntilTheyAreTakenOff) {
     for (const ThingCard& thing : ReadTable()) {
         if (!thing.item.IsWearable()) continue;
         int hero = 0;
@@ -209,7 +209,7 @@ TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
     }
 }
 
-TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
+TEST(Flasks, AndScrollsDoWhatTheirCardsSay) {
     Play play("");
     GameState = {};
     BeginNewGame();

@@ -25,11 +25,12 @@ public:
         if (device == Device::Keys && !isHisEnd && (InPlay.fight.on || beside)) {
             play.Do(step.x > 0 ? "key Right" : step.x < 0 ? "key Left" : step.y > 0 ? "key Up" : "key Down");
         } else {
-            // The first press shows the way, and one more means his end; in a fight each is a blow.
+            // The first press shows the way, and a deadly step needs one more. In a fight each press is a
+            // blow.
             const int presses = (InPlay.fight.on ? 1 : 2) + isHisEnd;
             for (int press = 0; press < presses; ++press) {
                 PressCell(cell);
-                if (isHisEnd) play.Frames(30); // until he can have read the question
+                if (isHisEnd) play.Frames(30); // an answer counts only after a pause
             }
         }
         Settle();
@@ -41,7 +42,7 @@ public:
         ASSERT_LT(CountOf(InPlay, potion), before);
     }
     void Press(int skill) override {
-        LeavePanel(); // he may stand on a sign
+        LeavePanel(); // a sign may be open
         Use("123"[skill], "EnergySkills.Press", skill);
     }
     void Choose(int option) override { Use("12"[option - 1], "ChoicePanels.Choose", option); }
@@ -58,7 +59,7 @@ public:
         Use('3', "SkillTree.BuyCure");
     }
     void LeavePanel() override {
-        if (IsWon() || InPlay.hero.health <= 0) return; // what is open then leads on
+        if (IsWon() || InPlay.hero.health <= 0) return; // the panel at the end of the board must stay open
         for (int open = 0; open < 3 && Panels::AnyOpen(); ++open) play.Do("key Escape\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
     }
@@ -67,18 +68,18 @@ public:
 protected:
     static ::Board& Board() { return *::Board::Instance; }
 
-    // With its key, or on the button that does it.
+    // Presses the key of a button, or the button itself.
     template<class Value = int> void Use(char key, const char* call, Value with = {}) {
         if (!ButtonFor(call, static_cast<int>(with)))
-            play.Frames(90); // a new skill is on its way to its place
+            play.Frames(90); // the button of a new skill is still moving to its place
         const Ref<KitButton> button = ButtonFor(call, static_cast<int>(with));
-        EXPECT_TRUE(button) << "nothing offers him " << call << " " << static_cast<int>(with);
+        EXPECT_TRUE(button) << "no button in sight calls " << call << " " << static_cast<int>(with);
         if (!button) return;
         if (device == Device::Keys && key != ' ')
             play.Do(std::string("key ") + key);
         else
             PressAt(PlaceOf(button->gameObject));
-        play.Frames(20); // the next one takes no hasty press
+        play.Frames(20); // the next button ignores presses right after this one
         Settle();
     }
     static Ref<KitButton> ButtonFor(const std::string& call, int with) {
@@ -90,7 +91,7 @@ protected:
                    button->pointer.IsInSight(button->pointer.camera->WorldToScreen(place));
         }));
     }
-    void ChoosePath(int tree) { // in the school, once
+    void ChoosePath(int tree) { // asked only once, in the school
         if (ButtonFor("SkillTree.ChooseTree", tree)) Use("12"[tree - 1], "SkillTree.ChooseTree", tree);
     }
     void PressAt(const std::string& place) {
@@ -101,21 +102,21 @@ protected:
             return Vector2(Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0}));
         };
         Vector2 place = find();
-        if (!Board().pointer.TapArea().Contains(place.x, place.y)) { // he moves the view there first
+        if (!Board().pointer.TapArea().Contains(place.x, place.y)) { // the cell is out of view
             Board().view.CentreOnCell(cell);
             play.Frames(10);
             place = find();
         }
-        EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";
+        EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "the cell is under a panel";
         PressAt(ToText(place.x) + " " + ToText(640 - place.y));
     }
     void Settle() {
         const auto busy = [] {
-            if (IsSceneLoading()) return true; // some charms open the board anew
+            if (IsSceneLoading()) return true; // some charms open the board again
             return Board().mover.IsWalking() || InputLocks::TapLocked || InputLocks::ViewLocked ||
                    !Board().turnReady || (InputLocks::PathLocked && !InPlay.fight.on);
         };
-        // A single step is on its way for a moment, and may lead on through a portal.
+        // A step may still be shown for a moment, or lead on through a portal.
         int frames = 0;
         for (int calm = 0; calm < 10 && !IsWon() && InPlay.hero.health > 0 && frames < 600; ++frames) {
             play.Frames(1);

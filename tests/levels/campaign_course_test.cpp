@@ -1,4 +1,4 @@
-// The boards of the game's own campaigns: one hero plays them in a row, and keeps what he learns.
+// The boards of the game's own campaigns. One hero plays them in order and keeps what he learns.
 #include "data/levels/campaign_text.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
@@ -10,7 +10,7 @@
 
 namespace {
 
-TEST(Campaigns, AreWhatTheirDrawingsSayAndLockNothingAway) {
+TEST(Campaigns, MatchTheirDrawingsAndEverythingCanBeReached) {
     const std::string levels = PROJECT_FOLDER "/tools/levels/";
     for (const std::string name : GameData::BundledCampaigns) {
         GameState = {};

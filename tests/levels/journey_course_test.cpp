@@ -1,4 +1,4 @@
-// The levels of the journey and the tale between them.
+// The levels of the journey and the stories between them.
 #include "board/dice_hands.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
@@ -19,7 +19,7 @@ namespace {
 constexpr int levelCount = 125;
 const std::string assets = PROJECT_FOLDER "/assets/", drawings = PROJECT_FOLDER "/tools/levels/journey/";
 
-TEST(Journey, NothingIsLockedAway) {
+TEST(Journey, MatchesItsDrawingsAndEverythingCanBeReached) {
     for (int level = 1; level <= levelCount; ++level) {
         SCOPED_TRACE(level);
         GameState = {};
@@ -34,7 +34,7 @@ TEST(Journey, NothingIsLockedAway) {
     }
 }
 
-TEST(Journey, StoriesAreWhatTheTaleSays) {
+TEST(Journey, TheStoriesMatchTheirText) {
     if (!Pictures::HasTexture("looks/none")) Pictures::Load(PROJECT_FOLDER "/assets");
     const std::map<int, std::string> packs = StoryPacks(Files::Read(drawings + "stories.txt"));
     EXPECT_EQ(packs.size(), 42u);
@@ -54,8 +54,8 @@ TEST(Journey, StoriesAreWhatTheTaleSays) {
     }
 }
 
-// On paper, by any hero who can be there.
-TEST(Journey, CanBeWonByAPlayerWhoThinks) {
+// Plays without the real board, with heroes who are unlocked at that level.
+TEST(Journey, EachLevelCanBeWonByASensiblePlayer) {
     for (int level = 1; level <= levelCount; level += Amount(12, 1)) {
         const std::string text = Files::Read(assets + "levels/journey/level-" + ToText(level) + ".txt");
         bool won = false;
@@ -71,8 +71,8 @@ TEST(Journey, CanBeWonByAPlayerWhoThinks) {
     }
 }
 
-// A way ends at a tent, also the way past it.
-TEST(Journey, ATentInANarrowPlaceStopsNobodyWhoThinks) {
+// A way ends at a tent, even if its goal is behind the tent.
+TEST(Journey, ATentInANarrowPassageStopsNoSensiblePlayer) {
     std::string drawing = "course: journey\nworld: 2a\nmap:\n@@ .. at de SK .. .. SH .. .. .. .. .. 02\n";
     for (int row = 1; row < 10; ++row) drawing += "== == == == == == == == == == == == == ==\n";
     ComeTo(40, HeroKinds::Warrior);
@@ -81,10 +81,10 @@ TEST(Journey, ATentInANarrowPlaceStopsNobodyWhoThinks) {
     EXPECT_TRUE(AutoPlayer(board, PlayStyle::Sensible(random), 1).Play());
 }
 
-// The level as the player meets it: found on the map, with dice that are drawn, by a hero who can be there.
+// Plays each level on the real board, with a hero who is unlocked there.
 class JourneyCourse : public testing::TestWithParam<int> {};
 
-TEST_P(JourneyCourse, IsWonOnTheBoard) {
+TEST_P(JourneyCourse, CanBeWonOnTheBoard) {
     const int level = GetParam();
     if (Amount(0, 1) == 0) GTEST_SKIP() << "only with --long";
     Play play("");
@@ -99,11 +99,11 @@ TEST_P(JourneyCourse, IsWonOnTheBoard) {
         ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
         play.Open("JourneyBoard");
         DiceHands hands(play, static_cast<Device>(level % 3));
-        hands.LeavePanel(); // what is new in this level
+        hands.LeavePanel(); // the notice about new items
         RandomSource random(attempt);
         if (AutoPlayer(hands, PlayStyle::Sensible(random), attempt).Play()) return;
     }
-    ADD_FAILURE() << "nobody wins it";
+    ADD_FAILURE() << "no attempt won the board";
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, JourneyCourse,

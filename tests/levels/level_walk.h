@@ -1,4 +1,4 @@
-// Which cells of the open level the hero can get to, and whether something that he needs is out of his reach.
+// Finds the cells of the open level that the hero can reach, and reports needed items that he can't reach.
 #pragma once
 
 #include "data/levels/choice_records.h"
@@ -12,9 +12,9 @@
 
 #include <set>
 
-// Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may
-// cost him a key that he wants elsewhere, so there must be one for each. On puzzle boards he has to choose,
-// and somebody may give him a key: there all doors are open.
+// The cells that the hero can reach if he wins all fights. He opens doors one by one and may need a key
+// elsewhere, so there must be one for each. On puzzle boards he has to choose, and persons may give him keys,
+// so all doors count as open.
 class Walk {
 public:
     explicit Walk(bool breaksWalls, bool throughFire = false, bool openDoors = false)
@@ -38,7 +38,7 @@ public:
             }
         }
     }
-    bool FindsBook() const { return findsBook; } // which teaches to break walls
+    bool FindsBook() const { return findsBook; } // one that teaches to break walls
     bool Reaches(int column, int row) const { return reached.contains({column, row}); }
 
     GridPoint start;
@@ -83,7 +83,7 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false, 
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const Piece cell = PieceAt({column, row});
             if (!cell.IsMonster() && !cell.IsItem()) continue;
-            if (cell.IsMonster() && InPlay.cells.solid[column][row]) continue; // sits in a wall
+            if (cell.IsMonster() && InPlay.cells.solid[column][row]) continue; // hidden in a wall
             EXPECT_TRUE(walk.Reaches(column, row))
                 << TextOf(PieceAt({column, row})) << " at " << column << ", " << row;
             bosses += cell.IsMonster() && cell.level >= InPlay.level.bossLevel;

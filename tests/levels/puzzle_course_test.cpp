@@ -1,4 +1,4 @@
-// The 31 levels of the puzzle course: that nothing needed is locked away, and that they can be won.
+// Checks the 31 levels of the puzzle course: everything needed can be reached, and each level can be won.
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
@@ -30,12 +30,12 @@ protected:
     }
 };
 
-TEST_P(PuzzleCourse, NothingIsLockedAway) {
+TEST_P(PuzzleCourse, EverythingNeededCanBeReached) {
     OpenLevel(InPlay, TextOf(GetParam()));
     ExpectNothingLockedAway(true, true, true);
 }
 
-TEST_P(PuzzleCourse, IsWhatItsDrawingSays) {
+TEST_P(PuzzleCourse, MatchesItsDrawing) {
     const std::string text = TextOf(GetParam());
     const LevelDrawing drawing =
         LevelDrawing::Read(Files::Read(PROJECT_FOLDER "/tools/levels/puzzle/" + ToText(GetParam()) + ".txt"));
@@ -43,25 +43,25 @@ TEST_P(PuzzleCourse, IsWhatItsDrawingSays) {
         << "run ninja -C build/play levels && build/play/levels write " << GetParam();
     OpenLevel(InPlay, text);
     InPlay.worldInPlay = InPlay.world;
-    EXPECT_TRUE(LevelTextOf(InPlay) == text) << "it reads back as another level";
+    EXPECT_TRUE(LevelTextOf(InPlay) == text) << "the level is different after reading and writing it";
 }
 
 TEST_P(PuzzleCourse, CanBeWonWithEachHero) {
     const std::string text = TextOf(GetParam());
     for (int hero = 0; hero < HeroClasses; ++hero) {
-        if (Amount(hero != (GetParam() - 1) % HeroClasses, false)) continue; // all of them with --long
-        EXPECT_TRUE(FindWin(BeginPuzzle(text, hero))) << "not with hero " << hero;
+        if (Amount(hero != (GetParam() - 1) % HeroClasses, false)) continue; // the others only with --long
+        EXPECT_TRUE(FindWin(BeginPuzzle(text, hero))) << "cannot be won with hero " << hero;
     }
 }
 
-// The same way with mouse, keys and finger: what the search counts on holds there, too.
-TEST_P(PuzzleCourse, IsWonOnTheBoard) {
+// Makes the moves that the search has found on the real board, with mouse, keys or finger.
+TEST_P(PuzzleCourse, CanBeWonOnTheBoard) {
     const int level = GetParam();
     if (level % Amount(3, 1) != 0) GTEST_SKIP() << "only with --long";
     const std::optional<PuzzlePosition> won = FindWin(BeginPuzzle(TextOf(level), HeroKinds::Warrior));
     ASSERT_TRUE(won);
     Play play("");
-    Progress.firstVisits = {false, false, false, false}; // no guide
+    Progress.firstVisits = {false, false, false, false}; // no help opens automatically
     ToOpen.levelText = GameData::BundledLevel(InPlay.mode, "level-" + ToText(level));
     play.Open("PuzzleBoard");
     BoardHands hands(play, static_cast<Device>(level / 3 % 3));

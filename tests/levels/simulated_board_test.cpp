@@ -1,4 +1,4 @@
-// A game on paper and one on the board, with the same moves, are the same game.
+// Plays the same moves on a simulated and on the real board. Both games must stay equal.
 #include "board/dice_hands.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
@@ -16,7 +16,7 @@
 
 namespace {
 
-// All that the rules have changed. On paper he learns without choosing a branch first.
+// All values that rules can change. Leaves out the branch of skills, which is chosen only on the real board.
 std::string Now() {
     std::string text = LevelTextOf(InPlay);
     std::istringstream state(GameState.Describe());
@@ -28,7 +28,7 @@ std::string Now() {
     return text;
 }
 
-// Plays on paper and remembers each move, and how things stood after it.
+// Plays on a simulated board. Records each move and the state after it.
 class Scribe : public Hands {
 public:
     struct Move {
@@ -98,7 +98,7 @@ private:
     SimulatedBoard paper;
 };
 
-// A level, and who plays it.
+// The parameters are the rules, the level and the class of the hero.
 class SameGame : public testing::TestWithParam<std::tuple<const RuleSet*, int, int>> {
 protected:
     static bool IsInLongRun() {
@@ -107,12 +107,12 @@ protected:
     }
 };
 
-TEST_P(SameGame, OnPaperAndOnTheBoard) {
+TEST_P(SameGame, TheSimulatedAndTheRealBoardStayEqual) {
     if (IsInLongRun() && Amount(0, 1) == 0) GTEST_SKIP() << "only with --long";
     const auto [rules, level, heroClass] = GetParam();
     Play play("MainMenu");
     ComeTo(level, heroClass);
-    InPlay.run = {}; // what flasks do he has to find out anew
+    InPlay.run = {}; // the hero must find out again what flasks do
     Progress.firstVisits = List<bool>(4);
     Settings.throwsDice = false;
     InPlay.mode = rules->mode;
@@ -144,7 +144,7 @@ INSTANTIATE_TEST_SUITE_P(Levels, SameGame,
                          testing::Values(std::tuple{&PuzzleRules, 9, 4}, std::tuple{&PuzzleRules, 14, 4},
                                          std::tuple{&JourneyRules, 48, 3}));
 
-// Everything that there is to be met and carried.
+// Levels from all parts of the journey, with all monsters and items.
 std::vector<std::tuple<const RuleSet*, int, int>> AllOverTheJourney() {
     std::vector<std::tuple<const RuleSet*, int, int>> games;
     for (int level = 1; level <= 125; level += 4) {
@@ -156,8 +156,8 @@ std::vector<std::tuple<const RuleSet*, int, int>> AllOverTheJourney() {
 }
 INSTANTIATE_TEST_SUITE_P(Long, SameGame, testing::ValuesIn(AllOverTheJourney()));
 
-// Dice are drawn and monsters move; the first level forgives a lot.
-TEST(SimulatedBoard, PlaysTheJourneyToo) {
+// Dice and moving monsters need luck, but the first level is easy.
+TEST(SimulatedBoard, PlaysLevelsOfTheJourney) {
     GameState = {};
     const std::string level = Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-1.txt");
     int won = 0;

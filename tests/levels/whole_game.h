@@ -1,4 +1,5 @@
-// The automatic player in the real program: from the menu to a board, through it, and on to the next one.
+// Lets the automatic player use the whole program: from the menu to a board, through it, and on to the next
+// one.
 #pragma once
 
 #include "board/dice_hands.h"
@@ -9,14 +10,14 @@ class WholeGame {
 public:
     enum class End { Won, Fell, GaveUp, TurnsAreOver };
 
-    // He plays this kind of boards.
+    // `rules` is the kind of boards to play.
     WholeGame(Play& play, const RuleSet& rules, Device device, std::uint64_t seed)
         : play(play), rules(rules), device(device), random(seed) {}
 
-    // From the menu. A board that waits goes on.
+    // Starts from the menu. Continues a saved board.
     void Begin() {
         constexpr const char* buttons[] = {"PuzzleButton", "JourneyButton", "QuestButton", "CampaignButton"};
-        Settings.waitsForTap = false; // somebody else may have chosen to read long after a fight
+        Settings.waitsForTap = false; // closes fights automatically, whatever was chosen before
         play.Frames(60);
         Tap(play, buttons[rules.mode - 1], 60);
         GoOn(nullptr);
@@ -32,10 +33,10 @@ public:
                                            : End::GaveUp;
     }
 
-    // Through maps, stories and menus, whatever their main button offers, to the next board or another try.
+    // Presses the main button of maps, stories and menus until the next board or another try begins.
     void GoOn() { GoOn(Board::Instance); }
 
-    // The options of a board on which he sees no way to win.
+    // Restarts a board that the player can't win any more.
     void StartAgain() {
         const Ref<Board> last = Board::Instance;
         play.Do("key Escape\nwait 20");
@@ -53,12 +54,12 @@ private:
     void GoOn(Ref<Board> last) {
         constexpr int patience = 30;
         for (int press = 0; !IsOnBoard(last); ++press) {
-            ASSERT_LT(press, patience) << "nothing leads on from " << CurrentScene();
+            ASSERT_LT(press, patience) << "no press leads on from " << CurrentScene();
             play.Do("key Return\nwait 60");
         }
         play.Frames(10);
-        if (FindObject("NameInput")) play.Do("key Return\nwait 60"); // he has a name already
-        HandsFor(rules, play, device)->LeavePanel();                 // what the first visit explains
+        if (FindObject("NameInput")) play.Do("key Return\nwait 60"); // confirms the name
+        HandsFor(rules, play, device)->LeavePanel();                 // help of the first visit
     }
     bool IsOnBoard(const Ref<Board>& last) const {
         return Board::Instance && Board::Instance != last && !IsSceneLoading();

@@ -1,5 +1,5 @@
-// The game as players live it: the automatic player goes from the menu to a board, and from there on to the
-// next one, on all four kinds of boards.
+// Plays the game as players do: the automatic player goes from the menu to a board and on to the next one, on
+// all four kinds of boards.
 #include "levels/whole_game.h"
 
 #include "data/state/game_state.h"
@@ -20,7 +20,7 @@ protected:
 };
 
 TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
-    const int games = Amount(1, 4), mostBoards = 6; // far runs would take hours
+    const int games = Amount(1, 4), mostBoards = 6; // long quests would take hours
     const int turns = Amount(60, AutoPlayer::LongestGame);
     const RuleSet& rules = *GetParam();
     int won = 0;
@@ -35,7 +35,8 @@ TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
             const std::size_t runs = Progress.recordsNormal.size();
             const WholeGame::End end = game.PlayBoard(turns);
             if (end == WholeGame::End::TurnsAreOver) break;
-            // A puzzle can be spoilt for good; where monsters move, there is always something left to do.
+            // Only a puzzle can become impossible to win. Where monsters move, there is always something left
+            // to do.
             if (end == WholeGame::End::GaveUp) {
                 EXPECT_EQ(&rules, &PuzzleRules);
                 game.StartAgain();
@@ -54,9 +55,9 @@ TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
             }
         }
     }
-    // Puzzles ask for more thought than the automatic player has.
+    // The automatic player is too simple for most puzzles.
     const int enough = &rules == &PuzzleRules ? 1 : games;
-    EXPECT_GE(won, Amount(0, enough)) << "it was not so hard before";
+    EXPECT_GE(won, Amount(0, enough)) << "fewer games were won than before";
 }
 
 INSTANTIATE_TEST_SUITE_P(Kinds, WholeGameTest,

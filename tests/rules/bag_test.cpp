@@ -42,7 +42,7 @@ std::map<std::string, float> HeroNow() {
                           64 * InPlay.hero.bonuses.moreCoins}};
 }
 
-// Another hero for each test, with skill points near the most that he can have.
+// Starts with a hero who has nearly the largest possible number of skill points.
 void BeginHero(int hero) {
     GameState = {};
     InPlay.hero.heroClass = hero;
@@ -53,7 +53,7 @@ void BeginHero(int hero) {
     RecomputeHero(InPlay);
 }
 
-// Puts on something, or takes off what is there.
+// Puts on a random item, or takes off the one that is worn there.
 std::string_view ChangeSomething() {
     Bag& bag = InPlay.hero.bag;
     HeldItem item;
@@ -71,8 +71,8 @@ std::string_view ChangeSomething() {
     return ItemCatalogue::Items[item.item].name;
 }
 
-// Whatever he puts on and takes off, and in whatever order: without it he is who he was.
-TEST(Bag, WornThingsGiveBackWhatTheyTook) {
+// Puts items on and takes them off in any order. Without items the hero must be the same as before.
+TEST(Bag, TakingOffAllItemsRestoresTheHero) {
     for (int hero = 0; hero < 5; ++hero) {
         BeginHero(hero);
         const auto before = HeroNow();
@@ -88,8 +88,9 @@ TEST(Bag, WornThingsGiveBackWhatTheyTook) {
     }
 }
 
-// Hurt, tired, cursed and resumed meanwhile, he still has the measure that he had, and no more than that.
-TEST(Bag, WornThingsSurviveAHardLife) {
+// The hero is also wounded, healed, cursed and saved between the changes. He must keep the same maximum
+// values.
+TEST(Bag, TakingOffAllItemsRestoresAHeroWhoWasHurtAndCursed) {
     for (int hero = 0; hero < 5; ++hero) {
         BeginHero(hero);
         auto before = HeroNow();
@@ -121,8 +122,8 @@ TEST(Bag, WornThingsSurviveAHardLife) {
 
 class KeptBag : public SaveFolderTest {};
 
-// All things are worn on a board that is saved, and taken off when it goes on.
-TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
+// Each item is worn on a board that is saved, and taken off when the board goes on.
+TEST_F(KeptBag, TakingOffItemsAfterARestartRestoresTheHero) {
     for (const int mode : {Modes::Journey, Modes::Quest, Modes::Campaign}) {
         for (int i = 0; i < 60; ++i) {
             BeginHero(i % 5);
@@ -157,8 +158,8 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
     }
 }
 
-// What he sells, finds or puts elsewhere costs him nothing of what his things gave, hurt or well.
-TEST(Bag, OneThingLeavesTheOthersAlone) {
+// Selling, finding or moving an item must not change what other worn items give.
+TEST(Bag, OneItemDoesNotChangeTheOthers) {
     for (int hero = 0; hero < 5; ++hero) {
         BeginHero(hero);
         for (int i = 0; i < 4000; ++i) {
@@ -177,12 +178,12 @@ TEST(Bag, OneThingLeavesTheOthersAlone) {
     }
 }
 
-TEST(Bag, ACurseTakesOfWhatOtherThingsGaveToo) {
+TEST(Bag, ACursedItemAlsoTakesHealthThatOtherItemsGave) {
     constexpr int heartAmulet = 37, heartwoodShield = 29;
     BeginHero(4);
     InPlay.hero.bag.Add(BoughtItem(InPlay, heartAmulet));
     PutOn(InPlay, 1);
-    InPlay.hero.health = 20; // of 9 + 15
+    InPlay.hero.health = 20; // of 9 + 15 from the amulet
     HeldItem shield = BoughtItem(InPlay, heartwoodShield);
     shield.cursed = true;
     InPlay.hero.bag.Add(shield);
@@ -192,10 +193,10 @@ TEST(Bag, ACurseTakesOfWhatOtherThingsGaveToo) {
     EXPECT_EQ(InPlay.hero.health, 20);
 }
 
-// However hurt he is: the amulet does not keep for him what the shield takes back.
-TEST(Bag, AThingTakesBackAllThatItGave) {
+// The shield takes back all of its health, also from a wounded hero with another item that gives health.
+TEST(Bag, AnItemTakesBackAllThatItGave) {
     BeginHero(4);
-    for (const int item : {29, 37}) { // more health: 15 each
+    for (const int item : {29, 37}) { // both give 15 health
         InPlay.hero.bag.Add(BoughtItem(InPlay, item));
         PutOn(InPlay, 1);
     }
@@ -204,7 +205,7 @@ TEST(Bag, AThingTakesBackAllThatItGave) {
     EXPECT_EQ(InPlay.hero.health, 5);
 }
 
-TEST(Bag, AShareIsOfWhatHeHas) {
+TEST(Bag, AShareIsTakenFromWhatTheHeroHas) {
     constexpr int magesCharm = 65, crystalShield = 27;
     BeginHero(3);
     InPlay.hero.energy = InPlay.hero.ownEnergy = 50;
@@ -219,7 +220,7 @@ TEST(Bag, AShareIsOfWhatHeHas) {
     PutOn(InPlay, 1);
     EXPECT_EQ(InPlay.hero.energy, left + std::ceil(left / 5));
 
-    // Taken off and put on again when he has less, it gives less.
+    // Put on again when the hero has less, the charm gives less.
     ChangeWorn(
         InPlay, [] { InPlay.hero.bag.At(Bag::LastWorn)->cell = 1; }, Bag::LastWorn);
     EXPECT_EQ(InPlay.hero.energy, left);
@@ -228,7 +229,7 @@ TEST(Bag, AShareIsOfWhatHeHas) {
     EXPECT_EQ(InPlay.hero.energy, 12);
 }
 
-TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
+TEST(Bag, ANewLevelAlsoHealsTheHealthGivenByAnItem) {
     BeginHero(2);
     HeldItem amulet = BoughtItem(InPlay, 37);
     amulet.cell = amulet.WornPlace();
@@ -241,7 +242,7 @@ TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
 }
 
-TEST(Bag, AnotherThingIsNotArmedByTheOldOne) {
+TEST(Bag, PuttingOnAnItemDisarmsTheOneThatItReplaces) {
     constexpr int oathkeeper = 12, guardian = 2;
     BeginHero(guardian);
     for (int i = 0; i < 2; ++i) InPlay.hero.bag.Add(BoughtItem(InPlay, oathkeeper));
@@ -258,9 +259,9 @@ TEST(Bag, NotesFirstFinds) {
         const char* why;
         bool cursed, identified, counts;
     } cases[] = {
-        {"a sound one", false, true, true},
+        {"identified and not cursed", false, true, true},
         {"cursed", true, true, false},
-        {"who knows what it is", false, false, false},
+        {"not identified", false, false, false},
     };
     for (const auto& c : cases) {
         GameState = {};
@@ -273,7 +274,7 @@ TEST(Bag, NotesFirstFinds) {
     }
 }
 
-TEST(Bag, LosesOnlyWhatIsDamaged) {
+TEST(Bag, OnlyDamagedItemsAreLost) {
     GameState = {};
     Bag bag;
     for (const int item : {0, 17, 36}) bag.Add(BoughtItem(InPlay, item));

@@ -1,4 +1,4 @@
-// What would be the hero's end is foretold by the rules themselves.
+// Checks which cells would kill the hero.
 #include "board/drawn_level.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
@@ -16,7 +16,7 @@ namespace {
 
 class Danger : public testing::Test {
 protected:
-    // The hero, one thing beside him, and covered ground behind it.
+    // Puts something beside the hero, and covered ground behind it.
     void Meet(const std::string& thing) {
         GameState = {};
         OpenDrawnLevel({"....", "@x..", "...."}, {{'x', thing}});
@@ -25,7 +25,7 @@ protected:
         OpenAround(InPlay, InPlay.hero.cell);
         InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
-    // The health up to which it is his end.
+    // The highest health with which the step would kill the hero.
     int Deadly() {
         for (int health = 1; health < 400; ++health) {
             InPlay.hero.health = static_cast<float>(health);
@@ -36,9 +36,9 @@ protected:
     const GridPoint thing = {2, 2};
 };
 
-TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
+TEST_F(Danger, IsTheDamageMinusTheHealingByUncoveredCells) {
     const auto item = [](int kind) { return TextOf(Piece::OfItem(kind, 0, 0)); };
-    const int seen = 3 * 3; // three new cells, each heals 3
+    const int seen = 3 * 3; // three new cells heal 3 each
     const struct {
         std::string thing;
         int poisonInHim, deadly;
@@ -47,9 +47,9 @@ TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
         {item(ItemKinds::Spikes), 0, 15 - seen},
         {item(ItemKinds::Poison), 0, 0},
         {item(ItemKinds::FireSource), 0, 10 + 5 - seen},
-        {item(ItemKinds::Coins), 20, 20 - seen},  // the step itself
-        {item(ItemKinds::Spikes), 20, 35 - seen}, // and both
-        {"mon_0_1_0", 20, 20},                    // a fight begins with what ails him
+        {item(ItemKinds::Coins), 20, 20 - seen},  // poison takes effect with the step
+        {item(ItemKinds::Spikes), 20, 35 - seen}, // both poison and spikes
+        {"mon_0_1_0", 20, 20},                    // poison takes effect before the fight
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.thing);
@@ -61,7 +61,7 @@ TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
     }
 }
 
-TEST_F(Danger, OfABlowIsOnTheCardBeforeItFalls) {
+TEST_F(Danger, TheCardWarnsBeforeADeadlyBlow) {
     int fallen = 0, safe = 0;
     for (int fight = 0; fight < Amount(200, 2000); ++fight) {
         GameState = {};
@@ -74,7 +74,7 @@ TEST_F(Danger, OfABlowIsOnTheCardBeforeItFalls) {
         InPlay.hero.defenceBase = 4;
         InPlay.luck = RandomSource(static_cast<std::uint64_t>(fight));
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 90;
-        while (!WouldKillHero(InPlay, {2, 1})) { // by poison
+        while (!WouldKillHero(InPlay, {2, 1})) { // until the hero is healthy enough for the poison
             const bool isWarned = BlowCouldKillHero(InPlay, {2, 1});
             safe += !isWarned;
             const Turn turn = GoTo(InPlay, {2, 1});

@@ -14,23 +14,23 @@
 
 namespace {
 
-TEST(DiceBlows, CountsAllPercentsOnceAndLetsATenthThrough) {
+TEST(DiceBlows, AllPercentagesAreAddedAndATenthAlwaysHits) {
     const struct {
         const char* why;
         int attack, defence, bonus, percent, damage;
         bool raised;
     } cases[] = {
         {"attack less defence", 8, 3, 0, 0, 5, false},
-        {"more is rounded up", 8, 3, 0, 30, 7, false},
-        {"less is rounded down", 8, 3, 0, -30, 3, false},
-        {"the percent does not count again", 20, 5, 0, 10, 17, false},
-        {"a bonus comes before it", 10, 4, 4, 50, 15, false},
-        {"a weak answer", 20, 5, 0, 10 - 80, 4, false},
+        {"a raised blow is rounded up", 8, 3, 0, 30, 7, false},
+        {"a lowered blow is rounded down", 8, 3, 0, -30, 3, false},
+        {"the percentage is taken of attack less defence", 20, 5, 0, 10, 17, false},
+        {"a bonus is added before the percentage", 10, 4, 4, 50, 15, false},
+        {"two percentages are added", 20, 5, 0, 10 - 80, 4, false},
         {"parried", 25, 5, 0, -100, 3, true},
         {"parried and weak", 25, 5, 0, -180, 3, true},
-        {"more of nothing", 3, 5, 0, 50, 1, true},
+        {"a percentage of a blow without damage", 3, 5, 0, 50, 1, true},
         {"without any attack", 0, 5, 0, 0, 1, true},
-        {"exactly the least is no raise", 10, 9, 0, 0, 1, false},
+        {"a blow of exactly the minimum was not raised", 10, 9, 0, 0, 1, false},
     };
     for (const auto& c : cases) {
         const DiceBlow blow = DiceBlowOf(c.attack, c.defence, c.bonus, c.percent);
@@ -39,7 +39,7 @@ TEST(DiceBlows, CountsAllPercentsOnceAndLetsATenthThrough) {
     }
 }
 
-TEST(DieFaces, ChangeBothBlows) {
+TEST(DieFaces, ChangeTheBlowsOfHeroAndMonster) {
     using namespace FirstDie;
     using namespace SecondDie;
     constexpr int rat = 1, leech = 2, beetle = 3, snake = 4, ghost = 5;
@@ -48,19 +48,19 @@ TEST(DieFaces, ChangeBothBlows) {
         ThrownFaces faces;
         int kind, dealt, taken;
     } cases[] = {
-        {"nothing special", {Even, Coins, Even, Tired}, 0, 0, 0},
-        {"each its own blow", {Slip, Coins, FirstDie::Double, Tired}, 0, -80, 100},
-        {"who dazzles strikes weakly himself", {Dazzle, Coins, Even, Tired}, 0, -40, -80},
-        {"a monster can do that, too", {Good, Coins, Disarm, Tired}, 0, 10 - 80, 20},
-        {"a parry takes the whole answer", {Even, Parry, Strong, Parry}, 0, -100, 20 - 100},
-        {"weak and parried", {Disarm, Parry, Even, Tired}, 0, 20, -180},
-        {"a monster far away", {Good, Fierce, {}, {}}, 0, 10, 0},
+        {"faces without effect on blows", {Even, Coins, Even, Tired}, 0, 0, 0},
+        {"each fighter changes the own blow", {Slip, Coins, FirstDie::Double, Tired}, 0, -80, 100},
+        {"Dazzle weakens both blows", {Dazzle, Coins, Even, Tired}, 0, -40, -80},
+        {"Disarm of a monster weakens the hero's blow", {Good, Coins, Disarm, Tired}, 0, 10 - 80, 20},
+        {"Parry takes the other's whole blow", {Even, Parry, Strong, Parry}, 0, -100, 20 - 100},
+        {"Disarm and Parry are added", {Disarm, Parry, Even, Tired}, 0, 20, -180},
+        {"a monster that is not beside the hero throws no dice", {Good, Fierce, {}, {}}, 0, 10, 0},
         {"rats", {Even, RatBane, Even, Tired}, rat, 20, 0},
         {"beetles", {Even, BeetleFear, Even, Tired}, beetle, -20, 0},
         {"snakes", {Even, SnakeBane, Even, Tired}, snake, 20, 0},
         {"leeches", {Even, LeechBane, Even, Tired}, leech, 20, 0},
         {"ghosts", {Even, GhostFear, Even, Tired}, ghost, -20, 0},
-        {"not for others", {Even, GhostBane, Even, Tired}, rat, 0, 0},
+        {"GhostBane doesn't help against a rat", {Even, GhostBane, Even, Tired}, rat, 0, 0},
     };
     for (const auto& c : cases) {
         const FaceEffects effects = EffectsOf(c.faces, c.kind);
@@ -69,8 +69,8 @@ TEST(DieFaces, ChangeBothBlows) {
     }
 }
 
-// A hero and a monster side by side, with 10 attack and 2 defence each. All faces are Even and Coins, or
-// Tired for the monster, unless a test says otherwise.
+// A hero beside a monster, each with 10 attack and 2 defence. Unless a test says otherwise, the hero throws
+// Even and Coins, the monster Even and Tired.
 class DiceTurns : public testing::Test {
 protected:
     DiceTurns() {
@@ -95,7 +95,7 @@ protected:
         InPlay.fight.monsterDice = 0;
         PrepareThrow(InPlay);
     }
-    // The side of the hero's second die, from 1 on.
+    // `side` is the side of the hero's second die, counted from 1.
     DiceTurn Exchange(int heroDice = 0, int side = 5, int monsterDice = 0, int monsterSide = 2) {
         InPlay.hero.dice = heroDice;
         InPlay.fight.monsterDice = monsterDice;
@@ -103,11 +103,11 @@ protected:
     }
 
     const GridPoint monster = {2, 2};
-    static constexpr int lastWordDice = 12, healDice = 1, fifth = 5; // fifth side of their second dice
+    static constexpr int lastWordDice = 12, healDice = 1, fifth = 5; // the fifth side of the second die
     static constexpr int healingMonster = 3;
 };
 
-TEST_F(DiceTurns, TheEnergyFaceIsRoundedAsOnItsBoard) {
+TEST_F(DiceTurns, EnergyFromADieIsRoundedAsTheBoardDoes) {
     const struct {
         const RuleSet& rules;
         float energy, after;
@@ -126,17 +126,17 @@ TEST_F(DiceTurns, TheEnergyFaceIsRoundedAsOnItsBoard) {
     }
 }
 
-TEST_F(DiceTurns, BothStrikeSideBySide) {
+TEST_F(DiceTurns, BothStrikeWhenTheyAreSideBySide) {
     Begin();
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.dealt.damage, 8);
-    EXPECT_EQ(turn.taken.damage, 7) << "it was tired";
+    EXPECT_EQ(turn.taken.damage, 7) << "the monster's die shows Tired";
     EXPECT_EQ(InPlay.foe.health, 92);
     EXPECT_EQ(InPlay.hero.health, 13);
     EXPECT_EQ(InPlay.hero.coins, 10);
 }
 
-TEST_F(DiceTurns, WhoComesNearerTakesABlowAndGivesNone) {
+TEST_F(DiceTurns, AMonsterThatComesNearerIsHitAndDoesNotHit) {
     Begin({{3, 1}});
     const DiceTurn first = Exchange();
     EXPECT_FALSE(first.heroIsHit);
@@ -147,7 +147,7 @@ TEST_F(DiceTurns, WhoComesNearerTakesABlowAndGivesNone) {
     EXPECT_TRUE(Exchange().heroIsHit);
 }
 
-TEST_F(DiceTurns, TheLastWordEndsItWithoutAnAnswer) {
+TEST_F(DiceTurns, TheFaceLastWordGivesADeadlyBlowWithoutAnAnswer) {
     Begin();
     InPlay.foe.health = 1;
     const DiceTurn turn = Exchange(lastWordDice, fifth);
@@ -159,15 +159,16 @@ TEST_F(DiceTurns, TheLastWordEndsItWithoutAnAnswer) {
 TEST_F(DiceTurns, HealingComesAfterTheBlows) {
     Begin({{3, 1}});
     InPlay.hero.health = 4;
-    EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 0) << "it still comes nearer";
+    EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 0) << "the monster is not beside the hero yet";
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 5);
     EXPECT_EQ(InPlay.hero.health, 4 - 7 + 5) << "it saved him";
     InPlay.foe.health = 1;
-    EXPECT_FALSE(Exchange(healDice, fifth, healingMonster, fifth).victory) << "it saved the monster, too";
+    EXPECT_FALSE(Exchange(healDice, fifth, healingMonster, fifth).victory)
+        << "healing saved the monster, too";
     EXPECT_EQ(InPlay.foe.health, 1 - 8 + 25);
 }
 
-TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
+TEST_F(DiceTurns, IfBothDieTheHeroHasNotWon) {
     Begin();
     InPlay.hero.health = InPlay.foe.health = 1;
     EXPECT_FALSE(Exchange().victory);
@@ -175,14 +176,14 @@ TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
     EXPECT_EQ(InPlay.hero.experience, 0);
 }
 
-TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
+TEST_F(DiceTurns, ALeechStrikesHarderByTheHealthItDrinks) {
     Begin();
     InPlay.foe.kind = MonsterKinds::Leech;
     Teach(Skills::Revenge);
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.drained, 5);
     EXPECT_EQ(turn.taken.damage, 9 - 2 + 5);
-    EXPECT_EQ(turn.dealt.damage, 8 + 3) << "a fifth of the blow comes back";
+    EXPECT_EQ(turn.dealt.damage, 8 + 3) << "the skill Revenge returns a fifth of the monster's blow";
     EXPECT_EQ(InPlay.foe.health, 100 + 5 - 11);
 }
 
@@ -194,31 +195,32 @@ TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
         {.kind = HeldKinds::Charm, .item = ratsTail, .world = 10, .cell = Bag::LastWorn}};
     EXPECT_EQ(Exchange().dealt.damage, 8 + 60);
     InPlay.foe.defenceBase = 90;
-    EXPECT_EQ(Exchange().dealt.damage, 1) << "a tenth of his own attack";
+    EXPECT_EQ(Exchange().dealt.damage, 1) << "at least a tenth of the hero's own attack";
 }
 
-TEST_F(DiceTurns, HeRegainsHealthBeforeTheFireTakesSome) {
+TEST_F(DiceTurns, RegenerationComesBeforeFire) {
     Begin();
     InPlay.hero.regenerationTurns = 2;
     InPlay.hero.burnTurns = 2;
     PrepareThrow(InPlay);
-    EXPECT_EQ(InPlay.hero.health, 20 - BurnLoss(InPlay, false)) << "he was well, and could gain nothing";
+    EXPECT_EQ(InPlay.hero.health, 20 - BurnLoss(InPlay, false))
+        << "the hero had full health, so regeneration gave nothing";
 }
 
-TEST_F(DiceTurns, ARunIsJudgedByItsFights) {
+TEST_F(DiceTurns, TheRecordOfARunCountsOnlyDamageInFights) {
     InPlay.mode = Modes::Quest;
     Begin();
     Flasks::Drink(InPlay, Flasks::Bitter);
     Events::ApplyEvent(InPlay, Events::Rock);
     HitFoe(InPlay, 5);
     EXPECT_LT(InPlay.hero.health, 20);
-    EXPECT_EQ(InPlay.run.damageTaken, 0) << "he could not know";
-    EXPECT_EQ(InPlay.run.damageDealt, 0) << "an action has points of its own";
+    EXPECT_EQ(InPlay.run.damageTaken, 0) << "flasks and events don't count";
+    EXPECT_EQ(InPlay.run.damageDealt, 0) << "damage by an action doesn't count";
     const int strike = StrikeWithSkill(InPlay).damage;
     EXPECT_EQ(InPlay.run.damageDealt, strike);
 }
 
-TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
+TEST_F(DiceTurns, AnArmedStrikeIsUsedOnceAtTheBeginning) {
     InPlay.hero.action = Actions::Strike30;
     InPlay.hero.armedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(InPlay, monster));
@@ -228,7 +230,7 @@ TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
     EXPECT_EQ(InPlay.foe.health, 4);
 }
 
-TEST_F(DiceTurns, AStrikeForGhostsComesBeforeTheGreatOneWhichWaits) {
+TEST_F(DiceTurns, AStrikeAgainstGhostsIsUsedBeforeTheStrongerOne) {
     InPlay.hero.ghostStrikeReady = true;
     InPlay.hero.action = Actions::Strike40;
     InPlay.hero.armedPlace = Actions::Slot;
@@ -239,7 +241,7 @@ TEST_F(DiceTurns, AStrikeForGhostsComesBeforeTheGreatOneWhichWaits) {
     EXPECT_EQ(InPlay.hero.armedPlace, Actions::Slot);
 }
 
-TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
+TEST_F(DiceTurns, ASwapStrikeExchangesTheirPlaces) {
     InPlay.hero.action = Actions::Swap;
     InPlay.hero.armedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(InPlay, monster));

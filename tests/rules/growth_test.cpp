@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(HeroGrowth, StartsByClassAndLevel) {
+TEST_F(HeroGrowth, TheStartDependsOnClassAndLevel) {
     Start(Modes::Puzzle, 1, 1);
     EXPECT_EQ(InPlay.hero.health, 14);
     EXPECT_EQ(InPlay.hero.healthMax, 14);
@@ -34,7 +34,7 @@ TEST_F(HeroGrowth, StartsByClassAndLevel) {
     EXPECT_EQ(InPlay.hero.defenceBase, 4);
 
     Start(Modes::Puzzle, 1, 4, 3);
-    EXPECT_EQ(InPlay.hero.healthMax, 32) << "32.5 goes to the even neighbour";
+    EXPECT_EQ(InPlay.hero.healthMax, 32) << "32.5 is rounded to the even number";
 
     InPlay.hero.healthBonusPercent = 10;
     InPlay.hero.attackSteps = -2;
@@ -44,7 +44,7 @@ TEST_F(HeroGrowth, StartsByClassAndLevel) {
     EXPECT_EQ(InPlay.hero.attack, 16);
 }
 
-TEST_F(HeroGrowth, EachLevelAddsAStepAndHeals) {
+TEST_F(HeroGrowth, EachLevelAddsStrengthAndHeals) {
     Start(Modes::Journey, 1, 1);
     const Hero before = InPlay.hero;
     InPlay.hero.health = 1;
@@ -68,7 +68,7 @@ TEST_F(HeroGrowth, OnlyGoesUpFromBoardToBoard) {
         const Hero before = InPlay.hero;
         InPlay.hero.bag.Add(BoughtItem(InPlay, heartAmulet));
         ChangeWorn(InPlay, [] { InPlay.hero.bag.items[0].cell = Bag::LastWorn; });
-        GrowByLevel(InPlay); // at the start of the next board
+        GrowByLevel(InPlay); // happens at the start of the next board
         EXPECT_GT(InPlay.hero.healthMax, before.healthMax + 15);
         EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
         ChangeWorn(InPlay, [] { InPlay.hero.bag.items.clear(); });
@@ -90,7 +90,7 @@ TEST_F(HeroGrowth, VenomGrowsToo) {
     EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40);
     InPlay.hero.level = 99;
     RecomputeHero(InPlay);
-    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40) << "beyond the world's levels the last tier holds";
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40) << "above the levels of the world the last tier counts";
 }
 
 TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {

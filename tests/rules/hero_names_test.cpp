@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(HeroNames, AreCheckedAndMadeUp) {
+TEST(HeroNames, MadeUpNamesAreValid) {
     for (const char* name : {"A", "Ünal Øster", "Abcdefghijk"}) EXPECT_FALSE(FaultOfHeroName(name)) << name;
     for (const char* name : {"", "  ", "Abcdefghijkl", "a|b", "~"})
         EXPECT_TRUE(FaultOfHeroName(name)) << name;

@@ -14,7 +14,7 @@ int FindsOfHundred(const RuleSet& rules, bool promoted) {
     return finds;
 }
 
-TEST(Loot, PromotedMonstersLeaveMoreAndInCampaignsAlwaysSomething) {
+TEST(Loot, StrongerMonstersLeaveMoreAndInCampaignsAlways) {
     GameState = {};
     BeginNewGame();
     EXPECT_LT(FindsOfHundred(JourneyRules, false), 40);

@@ -33,11 +33,11 @@ protected:
     Monster& First() { return InPlay.monsters[0]; }
 };
 
-TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
+TEST_F(Monsters, AMonsterWakesFollowsStrikesAndLosesTheHero) {
     Open({"m....@...", "#########"}, {{'m', "mon_0_1_0"}});
     EXPECT_EQ(First().state, Idle);
     Turn({5, 2});
-    EXPECT_EQ(First().state, Idle) << "only who stands beside it wakes it";
+    EXPECT_EQ(First().state, Idle) << "only a hero beside the monster wakes it";
     InPlay.hero.cell = {2, 2};
     Advance(InPlay);
     EXPECT_EQ(First().state, Alert);
@@ -46,7 +46,7 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     Turn({5, 2});
     EXPECT_EQ(First().state, Hunting);
     Turn({6, 2});
-    EXPECT_EQ(First().cell, GridPoint(2, 2)) << "a step for each of his";
+    EXPECT_EQ(First().cell, GridPoint(2, 2)) << "the monster takes one step for each step of the hero";
     EXPECT_TRUE(WaysOf(InPlay).IsFree({1, 2}));
     EXPECT_FALSE(WaysOf(InPlay).IsFree({2, 2}));
     Advance(InPlay);
@@ -69,14 +69,14 @@ TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
     EXPECT_EQ(First().state, Watching);
     Advance(InPlay);
     EXPECT_EQ(First().state, Idle);
-    // Summoned ones and those that have struck were given no turns: they hunt for ever.
+    // Monsters that were summoned or have struck have no number of turns. They hunt for ever.
     First().state = Hunting;
     First().stateTurns = 0;
     for (int i = 0; i < 20; ++i) Advance(InPlay);
     EXPECT_EQ(First().state, Hunting);
 }
 
-TEST_F(Monsters, NothingIsSeenThroughThings) {
+TEST_F(Monsters, MonstersDoNotSeeThroughObjects) {
     struct {
         std::string row;
         bool sees;
@@ -90,7 +90,7 @@ TEST_F(Monsters, NothingIsSeenThroughThings) {
     EXPECT_EQ(SightOfHero(InPlay, {1, 1}), GridPoint());
 }
 
-TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
+TEST_F(Monsters, SavedMonstersAreRestored) {
     Open({"m..n.@", "......"}, {{'m', "mon_0_1_0"}, {'n', "mon_1_2_0"}});
     First().state = Hunting;
     First().stateTurns = -2;
@@ -108,11 +108,12 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     EXPECT_EQ(monster.health, 3);
     EXPECT_EQ(monster.tier, 3);
     EXPECT_EQ(InPlay.MonsterAt({4, 2})->health, -1);
-    EXPECT_TRUE(InPlay.MonsterAt({6, 1})->met) << "who was called hides no more";
+    EXPECT_TRUE(InPlay.MonsterAt({6, 1})->met) << "a called monster is not disguised";
 }
 
-// Weak ones lie near him, strong ones far away, and nothing is lost.
-TEST_F(Monsters, LooseOnesLieByTheirStrength) {
+// `Loose` pieces have no fixed place. Weak monsters are put near the hero, strong ones far away, and none is
+// lost.
+TEST_F(Monsters, LoosePiecesArePlacedByStrength) {
     double near = 0, far = 0;
     for (int round = 0; round < 200; ++round) {
         InPlay.luck = RandomSource(round);
@@ -138,8 +139,8 @@ TEST_F(Monsters, LooseOnesLieByTheirStrength) {
     EXPECT_LT(near / 3 * 1.8, far / 2);
 }
 
-// Behind the rock, where only a portal leads, and in a corner where nothing leads. People stand as drawn.
-TEST_F(Monsters, NothingIsLaidWhereNobodyCanCome) {
+// One area can be reached only by a portal, and one not at all. Persons stay where they were drawn.
+TEST_F(Monsters, NothingIsPlacedWhereTheHeroCannotGo) {
     constexpr GridPoint person = {1, 1};
     bool beyondPortal = false;
     for (int round = 0; round < 50; ++round) {
@@ -162,7 +163,7 @@ TEST_F(Monsters, NothingIsLaidWhereNobodyCanCome) {
     EXPECT_TRUE(beyondPortal);
 }
 
-TEST_F(Monsters, ColoursTellTheirStrength) {
+TEST_F(Monsters, ColoursShowTheStrength) {
     struct {
         int world, style;
         bool hard;
@@ -179,8 +180,8 @@ TEST_F(Monsters, ColoursTellTheirStrength) {
     }
 }
 
-// Raised to his level, they are all nearly as strong as the boss.
-TEST_F(Monsters, OfARunKeepTheColoursOfTheDrawing) {
+// Monsters of a run are raised to the level of the hero, so they are all nearly as strong as the boss.
+TEST_F(Monsters, RaisedMonstersKeepTheirColour) {
     const auto colours = [] {
         std::string text;
         for (const Monster& monster : InPlay.monsters) text += ToText(monster.tier);
@@ -200,14 +201,14 @@ TEST_F(Monsters, OfARunKeepTheColoursOfTheDrawing) {
         EXPECT_EQ(colours(), "0123");
         const SavedMonsters saved = MonsterList::Saved(InPlay);
         for (Monster& monster : InPlay.monsters)
-            monster.drawn = ReadPiece(TextOf(monster.drawn, 8)); // as a file has it
+            monster.drawn = ReadPiece(TextOf(monster.drawn, 8)); // as it is read from a file
         MonsterList::Begin(InPlay);
         MonsterList::Restore(InPlay, saved);
         EXPECT_EQ(colours(), "0123");
     }
 }
 
-TEST_F(Monsters, PersonsOfACampaignDoNotGrow) {
+TEST_F(Monsters, PersonsOfACampaignAreNotRaised) {
     InPlay.mode = Modes::Campaign;
     InPlay.hero.level = 15;
     Open({"pm.@"}, {{'p', "mon_10_5_2"}, {'m', "mon_0_5_0"}});

@@ -18,7 +18,7 @@ PathGrid Drawn(const std::vector<std::string>& rowsFromAbove) {
     return grid;
 }
 
-// The same search in its plainest form: a sorted list in which a new cell stands before its equals.
+// The same search written as simply as possible: a sorted list in which a new cell comes before equal ones.
 List<GridPoint> PlainSearch(const PathGrid& grid, GridPoint start, GridPoint goal) {
     struct Node {
         GridPoint cell;
@@ -49,7 +49,7 @@ List<GridPoint> PlainSearch(const PathGrid& grid, GridPoint start, GridPoint goa
     return {};
 }
 
-TEST(PathFinder, GoesTheWayOfThePlainSearchOnAnyBoard) {
+TEST(PathFinder, FindsTheSamePathAsASimpleSearch) {
     RandomSource random(7);
     int ways = 0;
     for (int board = 0; board < 300; ++board) {
@@ -66,7 +66,7 @@ TEST(PathFinder, GoesTheWayOfThePlainSearchOnAnyBoard) {
     EXPECT_LT(ways, 300);
 }
 
-TEST(PathFinder, MeetsSpecialPlaces) {
+TEST(PathFinder, HandlesSpecialCases) {
     const struct {
         const char* what;
         PathGrid grid;
@@ -94,7 +94,7 @@ TEST(PathFinder, MeetsSpecialPlaces) {
     }
 }
 
-TEST(PathGrid, HasABlockedRingAndNothingBeyond) {
+TEST(PathGrid, EverythingOutsideIsBlocked) {
     PathGrid grid;
     EXPECT_TRUE(grid.IsFree({0, 0}));
     EXPECT_TRUE(grid.IsFree({35, 31}));

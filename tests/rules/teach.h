@@ -1,4 +1,4 @@
-// A hero of the class that can learn it, and has.
+// Gives the hero a skill, and the class that can learn it.
 #pragma once
 
 #include "data/state/in_play.h"

@@ -5,7 +5,7 @@
 
 #include <gtest/gtest.h>
 
-// A new kind is easily left without what it does.
+// A new kind of item must also get an effect.
 TEST(Things, ChangeTheHeroWhoTakesThem) {
     for (int kind = 0; kind < ItemKinds::Count; ++kind) {
         if (!IsUsedUp(kind)) continue;

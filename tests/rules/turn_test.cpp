@@ -1,4 +1,4 @@
-// Turns written down: what happens after a press, in its order.
+// Checks the list of events that follows a press, in order.
 #include "board/drawn_level.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
@@ -21,7 +21,7 @@
 
 namespace {
 
-// A word for each thing that happens.
+// A word for each event.
 std::string Told(const Turn& turn) {
     std::string text;
     for (const TurnEvent& turnEvent : turn) {
@@ -87,7 +87,7 @@ protected:
     static std::string Go(int column) { return Told(GoTo(InPlay, {column, 2})); }
 };
 
-TEST_F(Turns, AreToldFromThePressToTheEnd) {
+TEST_F(Turns, ListAllEventsFromThePressToTheEnd) {
     const struct {
         const char* row;
         int goal;
@@ -115,27 +115,27 @@ TEST_F(Turns, AreToldFromThePressToTheEnd) {
     }
     Open("@..");
     InPlay.cells.covered[3][2] = true;
-    EXPECT_EQ(Go(3), "") << "nobody knows a way there";
+    EXPECT_EQ(Go(3), "") << "no known way leads to a covered cell";
 }
 
-TEST_F(Turns, AWallTellsWhatItCosts) {
+TEST_F(Turns, AnOpenedWallReportsItsCost) {
     for (const RuleSet* rules : {&JourneyRules, &PuzzleRules}) {
         Open("@#..", *rules);
         InPlay.hero.health = 30;
         for (int row = 1; row <= 3; ++row) InPlay.cells.covered[3][row] = true;
         const Turn turn = GoTo(InPlay, {2, 2});
         EXPECT_EQ(std::get<WallOpened>(turn.back()).loss, BreakLoss(InPlay));
-        EXPECT_GT(InPlay.hero.health, 30 - BreakLoss(InPlay)) << "the new cells heal";
+        EXPECT_GT(InPlay.hero.health, 30 - BreakLoss(InPlay)) << "each uncovered cell gives health";
     }
 }
 
-TEST_F(Turns, WithoutDiceAreBlowsAtOnce) {
+TEST_F(Turns, WithoutDiceBlowsFollowAtOnce) {
     Open("@..m", PuzzleRules);
     EXPECT_EQ(Go(4), "step step arrives fight blows");
-    EXPECT_EQ(Go(1), "blows") << "wherever the next press falls";
+    EXPECT_EQ(Go(1), "blows") << "in a fight a press on any cell strikes";
 }
 
-TEST_F(Turns, PassBeforeAClosedDoor) {
+TEST_F(Turns, StandingBeforeALockedDoorTakesATurn) {
     for (const char* row : {"@d..m", "@t..m"}) {
         for (const RuleSet* rules : {&JourneyRules, &PuzzleRules}) {
             Open(row, *rules);
@@ -150,7 +150,7 @@ TEST_F(Turns, PassBeforeAClosedDoor) {
     }
 }
 
-TEST_F(Turns, EndWhereAMonsterAttacks) {
+TEST_F(Turns, AMonsterThatAttacksStopsTheHero) {
     Open("@....c.m");
     InPlay.monsters[0].state = MonsterStates::Hunting;
     InPlay.Put({6, 2}, {});
@@ -168,17 +168,17 @@ TEST_F(Turns, OnlyANewSignKeepsAMonsterFromAttacking) {
     }
 }
 
-TEST_F(Turns, AFightFromAfarUncoversTheGroundBetween) {
+TEST_F(Turns, AFightFromAfarUncoversTheCellsBetween) {
     Open("@...m....");
     for (auto& column : InPlay.cells.covered) column.Fill(true);
     BeginFight(InPlay, {5, 2}, {{4, 2}, {3, 2}, {2, 2}});
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "uncovered dice");
     EXPECT_FALSE(InPlay.cells.covered[5][1]);
-    EXPECT_TRUE(InPlay.cells.covered[6][2]) << "not behind the monster";
+    EXPECT_TRUE(InPlay.cells.covered[6][2]) << "cells behind the monster stay covered";
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
 }
 
-TEST_F(Turns, WhoLooksLikeAWallHasItUntilHeIsAttacked) {
+TEST_F(Turns, AMonsterDisguisedAsAWallStaysAWallUntilItIsAttacked) {
     const auto open = [] {
         Open("@...f");
         InPlay.SetWall({5, 2}, true);
@@ -186,13 +186,13 @@ TEST_F(Turns, WhoLooksLikeAWallHasItUntilHeIsAttacked) {
     open();
     EXPECT_EQ(Go(5), "step step step arrives wall fight before throw");
 
-    open(); // another one stops him on the way
+    open(); // another monster stops the hero on the way
     MonsterList::Call(InPlay, {3, 3}, Piece::OfMonster(MonsterKinds::Blob, 1));
     EXPECT_EQ(Go(5), "step step arrives attacked before throw");
     EXPECT_TRUE(InPlay.cells.solid[5][2]);
 }
 
-TEST_F(Turns, TheLastFoeOfARunLeavesTheWayOut) {
+TEST_F(Turns, TheLastMonsterOfAQuestBoardLeavesAnExit) {
     for (const RuleSet* rules : {&QuestRules, &JourneyRules}) {
         Open("@m", *rules);
         Go(2);
@@ -204,7 +204,7 @@ TEST_F(Turns, TheLastFoeOfARunLeavesTheWayOut) {
         EXPECT_EQ(PieceAt({2, 2}).kind == ItemKinds::Exit, rules == &QuestRules);
     }
 
-    Open("@k.m", QuestRules); // it comes nearer over a stand
+    Open("@k.m", QuestRules); // the monster comes nearer over a stand
     BeginFight(InPlay, {4, 2}, {{3, 2}, {2, 2}});
     while (ComeNearer(InPlay)) {
     }
@@ -222,7 +222,7 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
                   health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
     }
 
-    Open("@."); // into water
+    Open("@."); // the step leads into water
     const float health = InPlay.hero.health;
     InPlay.SetGround({2, 2}, Terrains::Water);
     CatchFire(InPlay);
@@ -230,14 +230,14 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
     EXPECT_EQ(InPlay.hero.burnTurns, 0);
 
-    Open("@m"); // a leap at whom he stands beside
+    Open("@m"); // a leap away from the monster
     BeginFight(InPlay, {2, 2});
     CatchFire(InPlay);
     InPlay.hero.action = Actions::Leap;
     PressAction(InPlay, Actions::Slot);
     EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
 
-    Open("@m"); // he changes places with a monster
+    Open("@m"); // a strike that exchanges their places
     CatchFire(InPlay);
     InPlay.hero.action = Actions::Swap;
     InPlay.hero.armedPlace = Actions::Slot;
@@ -246,7 +246,7 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     EXPECT_EQ(InPlay.hero.health,
               health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
 
-    Open("@m."); // a scroll takes him away
+    Open("@m."); // a scroll takes the hero elsewhere
     BeginFight(InPlay, {2, 2});
     CatchFire(InPlay);
     ::ApplyEvent(InPlay, Events::Elsewhere);
@@ -254,8 +254,8 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
 }
 
-// It stands on spikes by then, from which it would go home.
-TEST_F(Turns, AShoveBeginsWhereTheMonsterHasComeTo) {
+// The monster has come nearer and is on spikes. Ending the fight would send it back to its old cell.
+TEST_F(Turns, AShoveStartsFromTheCellWhereTheMonsterIsNow) {
     Open("@s.m....");
     BeginFight(InPlay, {4, 2}, {{3, 2}, {2, 2}});
     while (ComeNearer(InPlay)) {
@@ -267,7 +267,7 @@ TEST_F(Turns, AShoveBeginsWhereTheMonsterHasComeTo) {
     EXPECT_EQ(PieceAt({2, 2}).kind, ItemKinds::Spikes);
 }
 
-TEST_F(Turns, AShoveWithoutRoomCalmsNobody) {
+TEST_F(Turns, AShoveWithoutRoomDoesNotCalmAMonster) {
     for (const char* row : {"@m#", "@m."}) {
         Open(row);
         InPlay.monsters[0].state = MonsterStates::Hunting;
@@ -279,13 +279,13 @@ TEST_F(Turns, AShoveWithoutRoomCalmsNobody) {
     }
 }
 
-TEST_F(Turns, ALeapUncoversNothingOnItsWay) {
+TEST_F(Turns, ALeapUncoversOnlyCellsAroundItsEnd) {
     Open("@......m");
     for (auto& column : InPlay.cells.covered) column[1] = true;
     InPlay.hero.action = Actions::Leap;
     PressAction(InPlay, Actions::Slot);
     AimAction(InPlay, {8, 2});
-    EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2)) << "and three cells back";
+    EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2)) << "the hero leaps to the monster and three cells back";
     EXPECT_TRUE(InPlay.cells.covered[2][1]);
     EXPECT_FALSE(InPlay.cells.covered[3][1]);
 }
@@ -300,18 +300,18 @@ TEST_F(Turns, AMaskedMonsterKeepsItsHealth) {
     EXPECT_EQ(InPlay.monsters[0].health, 99);
 }
 
-TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
+TEST_F(Turns, AnActionWaitsForAPossibleTarget) {
     Open("@M..");
     InPlay.hero.action = Actions::Torch;
     EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::Waits);
     Go(2);
     ASSERT_TRUE(InPlay.fight.on);
-    EXPECT_FALSE(CanAimAt(InPlay, {2, 2})) << "a blow wastes no torch";
+    EXPECT_FALSE(CanAimAt(InPlay, {2, 2})) << "in a fight a press on its monster is a blow and uses no torch";
     EXPECT_TRUE(CanAimAt(InPlay, {4, 2}));
     EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::TakenBack);
     InPlay.hero.action = InPlay.hero.armedPlace = 0;
 
-    // One that could not open the fight comes in its middle.
+    // A strike that was not possible at the beginning of a fight can be used during it.
     InPlay.hero.action = Actions::Swap;
     InPlay.hero.armedPlace = Actions::Slot;
     const PressedAction strike = PressAction(InPlay, Actions::Slot);
@@ -320,7 +320,7 @@ TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
 
     InPlay.hero.action = Actions::Cloak;
     EXPECT_EQ(Told(PressAction(InPlay, Actions::Slot).turn), "leaves action");
-    EXPECT_EQ(Go(1), "waits arrives") << "nobody sees him";
+    EXPECT_EQ(Go(1), "waits arrives") << "the monster does not see a hidden hero";
 }
 
 TEST_F(Turns, PoisonEndsHidingOnlyIfItIsStronger) {
@@ -339,8 +339,9 @@ TEST_F(Turns, PoisonEndsHidingOnlyIfItIsStronger) {
     }
 }
 
-// He keeps to the way of the tap, however far, and fights from where the two reach each other.
-TEST_F(Turns, EveryMonsterOfTheJourneyIsReached) {
+// The hero must follow the path that the tap has shown, and fight from the first cell where one of them
+// reaches the other.
+TEST_F(Turns, EachMonsterOfTheJourneyCanBeReached) {
     for (int level = 1; level <= 125; level += Amount(12, 1)) {
         SCOPED_TRACE(level);
         GameState = {};
@@ -348,7 +349,7 @@ TEST_F(Turns, EveryMonsterOfTheJourneyIsReached) {
         OpenLevel(InPlay,
                   Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-" + ToText(level) + ".txt"));
         Begin();
-        InPlay.hero.unseen = true; // and nobody moves
+        InPlay.hero.unseen = true; // so monsters don't move
         const Game fresh = InPlay;
         for (const Monster& monster : fresh.monsters) {
             const List<GridPoint> way = FindWay(fresh, monster.cell);

@@ -1,4 +1,4 @@
-// Whatever happened to a save file: reading it ends with values or with a clear error.
+// Damages save files at random. Reading them must give values or a clear error.
 #include "play.h"
 #include "save/kit/save_kit_entries.h"
 
@@ -7,7 +7,7 @@
 
 namespace {
 
-// Reads an entry as what it was before it was damaged.
+// Reads an entry with the type that it had before it was damaged.
 using ReadAs = void (*)(const SaveKitEntry&);
 
 struct Sample {
@@ -36,7 +36,7 @@ List<Sample> Samples() {
     };
 }
 
-// Numbers that lengths and keys become when they go wrong, beside any others.
+// Bytes that often cause faults in lengths and keys.
 constexpr unsigned char Nasty[] = {0x00, 0x01, 0x7B, 0x7E, 0x7F, 0x80, 0xFE, 0xFF};
 
 void Damage(std::string& bytes, std::minstd_rand& random) {

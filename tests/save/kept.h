@@ -1,4 +1,4 @@
-// Boards that are kept and taken up without a board on the screen.
+// Saves and loads boards in tests that show no board.
 #pragma once
 
 #include "data/state/in_play.h"

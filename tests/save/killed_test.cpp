@@ -1,5 +1,4 @@
-// The game may be killed at any moment, also while it saves: the player finds either the old progress or the
-// new one.
+// Kills the game while it saves. Afterwards the file must hold the old progress or the new one, complete.
 #include "data/state/game_state.h"
 #include "play.h"
 #include "save/kept.h"
@@ -18,7 +17,7 @@ namespace {
 
 class KilledTest : public SaveFolderTest {};
 
-// A progress in which everything tells its number, and whose length differs from the one before.
+// Fills the progress with values that depend on the number. The file has a different length for each number.
 void Play(int number) {
     Progress.unusedValue = number;
     Progress.levelsReached.assign(5, number);
@@ -32,9 +31,9 @@ void ExpectWhole(int number) {
     EXPECT_EQ(Progress.heroNames[1][4], std::to_string(number));
 }
 
-// Saves one progress after the other until it is killed.
+// Saves again and again until the process is killed.
 struct Saving {
-    std::atomic<int> last = 0; // the newest progress that was saved
+    std::atomic<int> last = 0; // number of the last save that has ended
     std::atomic<bool> failed = false;
 
     [[noreturn]] void Run() {
@@ -49,7 +48,7 @@ struct Saving {
     }
 };
 
-TEST_F(KilledTest, TheProgressIsWhole) {
+TEST_F(KilledTest, AKilledGameLeavesACompleteProgress) {
     GameState = {};
     Play(0);
     auto begin = std::chrono::steady_clock::now();
@@ -65,7 +64,7 @@ TEST_F(KilledTest, TheProgressIsWhole) {
         const int before = saving.last;
         pid_t child = fork();
         if (child == 0) saving.Run();
-        // However slow the machine is: after at least one whole save, anywhere within the next ones.
+        // Waits for at least one complete save, then for a random time within the next ones.
         while (saving.last == before && !saving.failed) usleep(100);
         usleep(static_cast<useconds_t>(oneSave.count() * 2 * (random() % 1000) / 1000));
         kill(child, SIGKILL);
@@ -87,8 +86,8 @@ TEST_F(KilledTest, TheProgressIsWhole) {
     GameState = {};
 }
 
-// Either he has won and his board is over, or both are still to come.
-TEST_F(KilledTest, AVictoryAndTheEndOfItsBoardAreOneChange) {
+// The victory must not be saved without deleting the board, nor the other way round.
+TEST_F(KilledTest, AVictoryAndTheEndOfItsBoardAreSavedTogether) {
     std::minstd_rand random(3);
     int wins = 0;
     const int rounds = Amount(100, 2000);

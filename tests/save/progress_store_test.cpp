@@ -24,15 +24,14 @@ std::string KeptFile(const std::string& name) {
     return Files::Read(PROJECT_FOLDER "/tests/save/files/" + name);
 }
 
-// What the file holds under this tag. Whoever adds a value to a saved table puts one into the kept file as
-// well.
+// The bytes of an entry in the kept file. A new saved value also needs an entry there.
 std::string_view KeptBytes(const SaveKitEntries& kept, const std::string& tag) {
     const SaveKitEntry* entry = kept.Find(tag);
     EXPECT_TRUE(entry) << "tests/save/files has no value for " << tag;
     return entry ? entry->bytes : "";
 }
 
-// Options newer than the kept file, other than usual.
+// Adds options that are newer than the kept file, with unusual values.
 std::string WithNewOptions(const std::string& progress) {
     SaveKitEntries entries(progress);
     for (const PlayerOption& option : PlayerOptions()) {
@@ -44,13 +43,13 @@ std::string WithNewOptions(const std::string& progress) {
     return entries.Content();
 }
 
-// Files that an older game wrote, with another value than the usual one in every place.
+// Uses kept files of an older version of the game. Every value in them differs from the one of a new game.
 class ProgressStoreTest : public SaveFolderTest {
 protected:
     std::string keptProgress = WithNewOptions(KeptFile("everything.progress"));
     std::string keptBoard = KeptFile("everything.board");
 
-    // No program starts here that would do it.
+    // Clears the state as a new start of the program does.
     ProgressStoreTest() { GameState = {}; }
     ~ProgressStoreTest() override { GameState = {}; }
 
@@ -65,11 +64,11 @@ void ExpectSame(const SavedField& field, const SaveKitEntries& entries) {
     EXPECT_TRUE(field.Entry() == KeptBytes(entries, field.tag)) << field.tag;
 }
 
-TEST_F(ProgressStoreTest, EveryValueOfTheProgressComesBack) {
+TEST_F(ProgressStoreTest, EachValueOfTheProgressIsSavedAndLoaded) {
     SaveKitEntries kept(keptProgress);
     for (const SavedField& field : ProgressFields()) {
         bool differs = field.Entry() != KeptBytes(kept, field.tag);
-        EXPECT_EQ(differs, field.tag != "AccountPassword") << field.tag; // which is always empty
+        EXPECT_EQ(differs, field.tag != "AccountPassword") << field.tag; // is always empty
     }
     Put("Guest.progress", keptProgress);
     ASSERT_TRUE(ProgressStore::LoadProgress());
@@ -82,7 +81,7 @@ TEST_F(ProgressStoreTest, EveryValueOfTheProgressComesBack) {
     for (const SavedField& field : ProgressFields()) ExpectSame(field, kept);
 }
 
-TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
+TEST_F(ProgressStoreTest, EachValueOfABoardIsSavedAndLoaded) {
     const struct {
         int kind;
         const char* file;
@@ -103,13 +102,13 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
             KeptBoard present = KeptBoard::Present();
             for (const BoardField& row : BoardFields(present)) {
                 if (row.In(kind) == InBoardFile::No || row.field.tag == "LevelText")
-                    continue; // cells may be longer
-                const bool isSame =
-                    row.field.tag != "Luck" || state == BoardStart::AsLeft; // else he tries again
+                    continue; // cells can have more numbers there
+                const bool isSame = row.field.tag != "Luck" ||
+                                    state == BoardStart::AsLeft; // a new try has other random numbers
                 if (isSame) ExpectSame(row.field, kept);
             }
         };
-        EXPECT_FALSE(load(BoardStart::AsLeft)); // there is none yet
+        EXPECT_FALSE(load(BoardStart::AsLeft)); // there is no file yet
         Put(file + std::string(".board"), keptBoard);
         ASSERT_TRUE(load(BoardStart::AsLeft));
         expectKept(BoardStart::AsLeft);
@@ -120,14 +119,14 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
     }
 }
 
-TEST_F(ProgressStoreTest, PreviewsAreRealPictures) {
+TEST_F(ProgressStoreTest, PreviewsArePictures) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();
     PixelImage preview = PixelImage::FromPng(Progress.savedLevels[4][0].preview);
     EXPECT_EQ(preview.pixels, (std::vector<std::uint8_t>{255, 0, 0, 255, 0, 0, 255, 128}));
 }
 
-TEST_F(ProgressStoreTest, BoardsUnderTestLeaveThatOfTheCourseAlone) {
+TEST_F(ProgressStoreTest, TestingABoardKeepsTheSavedOneOfTheCourse) {
     InPlay.hero.coins = 12;
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     ToOpen.origin = PlayModes::Editor;
@@ -140,7 +139,7 @@ TEST_F(ProgressStoreTest, BoardsUnderTestLeaveThatOfTheCourseAlone) {
 }
 
 // The saved state of board "abc" is in a file that ends in "abc-saved".
-TEST_F(ProgressStoreTest, BoardsOfOthersStayApartWhateverTheirCodes) {
+TEST_F(ProgressStoreTest, BoardsOfOtherPlayersHaveFilesOfTheirOwn) {
     ToOpen.origin = PlayModes::Opened;
     const std::set<std::string> codes = {"abc", "abc-saved", "abc-start"};
     for (const std::string& code : codes) {
@@ -156,7 +155,7 @@ TEST_F(ProgressStoreTest, BoardsOfOthersStayApartWhateverTheirCodes) {
     }
 }
 
-TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
+TEST_F(ProgressStoreTest, ABoardThatCannotBeUsedChangesNothing) {
     auto without = [&](const char* tag) {
         SaveKitEntries entries(keptBoard);
         entries.Remove(tag);
@@ -183,18 +182,18 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
                 << row.field.tag;
         }
     }
-    EXPECT_EQ(Get("puzzle.board.damaged"), unusable[0]); // all are still there
+    EXPECT_EQ(Get("puzzle.board.damaged"), unusable[0]); // a copy of each damaged file is kept
     EXPECT_EQ(Get("puzzle.board.damaged-6"), "garbage");
     EXPECT_TRUE(KeepBoard(Modes::Puzzle));
 
-    Put("puzzle.board", without("CellMonsterHealth")); // this one may be missing
+    Put("puzzle.board", without("CellMonsterHealth")); // this value may be missing
     ToOpen.monsters.health[3][4] = 77;
     EXPECT_TRUE(TakeUpBoard(Modes::Puzzle));
     EXPECT_EQ(ToOpen.monsters.health[3][4], 77);
 }
 
-// Each value of its file can be read, but the board would open broken, or the next one.
-TEST_F(ProgressStoreTest, ABoardThatCannotGoOnGivesWayToAnOlderOne) {
+// The values can be read, but the board or the next one could not be opened with them.
+TEST_F(ProgressStoreTest, AnOlderSaveReplacesABoardThatCannotGoOn) {
     const auto number = [](const char* tag, int value) { return BuildEntry<SavedValue<int>>(tag, value); };
     const struct {
         int kind;
@@ -206,7 +205,7 @@ TEST_F(ProgressStoreTest, ABoardThatCannotGoOnGivesWayToAnOlderOne) {
         {Modes::Quest, "quest", number("DeckPosition", 2)},
         {Modes::Quest, "quest", number("DeckPosition", -1)},
         {Modes::Campaign, "campaign", number("CatalogLevelNumber", 11)},
-        {Modes::Campaign, "campaign", number("CatalogLevelNumber", 9)}, // the next one is no level
+        {Modes::Campaign, "campaign", number("CatalogLevelNumber", 9)}, // there would be no next level
         {Modes::Puzzle, "puzzle", number("CourseLevel", 32)},
         {Modes::Journey, "journey", number("CourseLevel", 126)},
     };
@@ -217,13 +216,13 @@ TEST_F(ProgressStoreTest, ABoardThatCannotGoOnGivesWayToAnOlderOne) {
         Put(file + std::string(".board"), entries.Content());
         Put(file + std::string("-saved.board"), keptBoard);
         EXPECT_EQ(KeptGames::Find({kind})->game.level.title, "A kept board");
-        EXPECT_FALSE(KeptGames::Has({kind}, BoardStart::AsLeft)) << "it was put aside";
+        EXPECT_FALSE(KeptGames::Has({kind}, BoardStart::AsLeft)) << "the damaged board was put aside";
         EXPECT_TRUE(TakeUpBoard(kind, BoardStart::LastSave));
     }
 }
 
-// What is in work in the campaign editor is kept again, whatever has become of its file.
-TEST_F(ProgressStoreTest, ADamagedCampaignInWorkIsPutAside) {
+// Damages each byte of the file in turn. The campaign in the editor must still be saved.
+TEST_F(ProgressStoreTest, ADamagedFileOfTheCampaignEditorIsPutAside) {
     const CampaignWork work{"a campaign", 3};
     ASSERT_TRUE(work.Save());
     const std::string sound = Get("work.campaign");
@@ -237,7 +236,7 @@ TEST_F(ProgressStoreTest, ADamagedCampaignInWorkIsPutAside) {
     EXPECT_TRUE(Files::Exists(folder + "/work.campaign.damaged"));
 }
 
-TEST_F(ProgressStoreTest, AnUnreadableValueKeepsWhatItWasAndTheOthersAreLoaded) {
+TEST_F(ProgressStoreTest, AnUnreadableValueKeepsItsOldValueAndOthersAreLoaded) {
     SaveKitEntries entries(keptProgress);
     entries.Put(BuildEntry<SavedValue<std::string>>("LastOpenCampaign", "none"));
     entries.Remove("ProgressStamp");
@@ -250,7 +249,7 @@ TEST_F(ProgressStoreTest, AnUnreadableValueKeepsWhatItWasAndTheOthersAreLoaded) 
     EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
 }
 
-TEST_F(ProgressStoreTest, ArraysOfAnotherLengthAreTakenOver) {
+TEST_F(ProgressStoreTest, ListsOfAnotherLengthCanBeLoaded) {
     SaveKitEntries entries("");
     entries.Put(BuildEntry<SavedArray<bool>>("NewLoadoutItems", List<bool>(60, true)));
     entries.Put(BuildEntry<SavedArray<int>>("LevelsReached", List<int>{1, 2, 3, 4, 5, 6}));
@@ -264,7 +263,7 @@ TEST_F(ProgressStoreTest, ArraysOfAnotherLengthAreTakenOver) {
     EXPECT_EQ(Progress.loadout, (List<List<int>>{{1, 2, 0, 0, 0}, {0, 0, 0, 0, 0}, {0, 0, 0, 0, 0}}));
 }
 
-TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
+TEST_F(ProgressStoreTest, EachPlayerHasHisOwnFiles) {
     EXPECT_FALSE(ProgressStore::LoadProgress());
     Progress.puzzlesOpen = true;
     ASSERT_TRUE(ProgressStore::SaveProgress());
@@ -274,7 +273,7 @@ TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
     ASSERT_TRUE(ProgressStore::SaveProgress());
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
 
-    GameState = {}; // the next start
+    GameState = {}; // as after a restart
     ProgressStore::FindPlayer();
     EXPECT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(Player.account, "../Zoë/?tag=x");
@@ -288,7 +287,7 @@ TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
                                                            "Guest.progress", "current.player"}));
 }
 
-TEST_F(ProgressStoreTest, FilesThatWereNamedAfterTheShownNameBelongToTheAccount) {
+TEST_F(ProgressStoreTest, FilesNamedAfterTheShownNameBelongToTheAccount) {
     SaveKitEntries old(keptProgress);
     old.Remove("PlayerName");
     for (const auto& [account, shownName] : {std::pair{"mira", "Mira"}, {"tom", "Tom?"}}) {
@@ -308,8 +307,9 @@ TEST_F(ProgressStoreTest, FilesThatWereNamedAfterTheShownNameBelongToTheAccount)
                                  "tom.puzzle.board"}));
 }
 
-// The power failed while an older version gave her another name: both files are hers.
-TEST_F(ProgressStoreTest, OfTwoFilesOfOneAccountTheNewerOneCounts) {
+// An older version named files after the shown name. If a power cut came while the name was changed, there
+// are two.
+TEST_F(ProgressStoreTest, OfTwoFilesOfAnAccountTheNewerOneIsUsed) {
     SaveKitEntries old(keptProgress);
     old.Remove("PlayerName");
     old.Put(BuildEntry<SavedValue<std::string>>("AccountName", std::string("mira")));
@@ -332,11 +332,11 @@ TEST_F(ProgressStoreTest, OfTwoFilesOfOneAccountTheNewerOneCounts) {
     expect("Mona", 9);
     Files::Delete(folder + "/mira.progress");
     Put("current.player", BuildEntry<SavedValue<std::string>>("", std::string("Mora")));
-    expect("Mora", 7); // the clock was wrong
+    expect("Mora", 7); // the current player counts more than the time of the file
 }
 
-// Wherever it is: what was saved beside it is there, and the damaged file as well.
-TEST_F(ProgressStoreTest, OneWrongByteCostsOneValueAtMost) {
+// Other values are loaded, and the damaged file is kept.
+TEST_F(ProgressStoreTest, AWrongByteLosesOneValueAtMost) {
     Player.account = "mira";
     ASSERT_TRUE(ProgressStore::SaveProgress());
     const SaveKitEntries kept(keptProgress);
@@ -363,11 +363,11 @@ TEST_F(ProgressStoreTest, OneWrongByteCostsOneValueAtMost) {
         const std::string copy = folder + "/mira.progress.damaged";
         ASSERT_TRUE(Files::Exists(copy) ? Files::Read(copy) == damaged
                                         : Get("mira.progress").find(lost) != std::string::npos)
-            << place << ": he has lost it for good";
+            << place << ": a damaged value was lost without a copy";
         Files::Delete(copy);
     }
 
-    // Nor does he lose all that is his with his name.
+    // Damages the file with the name of the current player, too.
     const std::string name = Get("current.player");
     for (std::size_t place = 0; place < name.size(); ++place) {
         std::string damaged = name;
@@ -379,7 +379,7 @@ TEST_F(ProgressStoreTest, OneWrongByteCostsOneValueAtMost) {
     }
 }
 
-TEST_F(ProgressStoreTest, ADamagedProgressIsPutAsideAndTheGameStartsAnew) {
+TEST_F(ProgressStoreTest, ADamagedProgressIsPutAsideAndANewGameStarts) {
     Put("Guest.progress", "garbage");
     EXPECT_FALSE(ProgressStore::LoadProgress());
     EXPECT_EQ(Get("Guest.progress.damaged"), "garbage");
@@ -387,7 +387,7 @@ TEST_F(ProgressStoreTest, ADamagedProgressIsPutAsideAndTheGameStartsAnew) {
     EXPECT_TRUE(ProgressStore::LoadProgress());
 }
 
-TEST_F(ProgressStoreTest, AProgressThatCantBeReadIsNeverWrittenOver) {
+TEST_F(ProgressStoreTest, AProgressThatCannotBeReadIsNeverReplaced) {
     MakeUnreadable(folder + "/Guest.progress");
     EXPECT_THROW(ProgressStore::LoadProgress(), FileError);
     EXPECT_FALSE(ProgressStore::SaveProgress());
@@ -395,15 +395,15 @@ TEST_F(ProgressStoreTest, AProgressThatCantBeReadIsNeverWrittenOver) {
     Put("Guest.progress", keptProgress);
     Progress.unusedValue = 77;
     EXPECT_TRUE(ProgressStore::SaveProgress());
-    EXPECT_NE(Progress.unusedValue, 77) << "the game goes on with the one that was there";
+    EXPECT_NE(Progress.unusedValue, 77) << "the game goes on with the progress in the file";
     EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
     GameState = {};
     Put("Guest.progress", Get("Guest.progress.damaged"));
     ASSERT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(Progress.unusedValue, 77) << "what was done in between is not lost either";
+    EXPECT_EQ(Progress.unusedValue, 77) << "the progress made in between is kept as a copy";
 }
 
-TEST_F(ProgressStoreTest, AProgressFromAnotherComputerChangesNotWhoPlays) {
+TEST_F(ProgressStoreTest, AProgressFromAnotherComputerDoesNotChangeThePlayer) {
     Player.account = "mira";
     ASSERT_TRUE(ProgressStore::SaveProgress());
     Put("mira.progress", keptProgress);
@@ -411,10 +411,10 @@ TEST_F(ProgressStoreTest, AProgressFromAnotherComputerChangesNotWhoPlays) {
     Put("current.player", BuildEntry<SavedValue<std::string>>("", "tomas"));
     EXPECT_TRUE(ProgressStore::SaveProgress());
     EXPECT_EQ(Player.account, "mira");
-    Put("mira.progress", Get("mira.progress")); // as a backup does
+    Put("mira.progress", Get("mira.progress")); // copies the file over itself, as a backup can do
     Progress.unusedValue = 78;
     EXPECT_TRUE(ProgressStore::SaveProgress());
-    EXPECT_EQ(Progress.unusedValue, 78) << "it is her own now";
+    EXPECT_EQ(Progress.unusedValue, 78) << "a file copied over itself is still the player's own";
 }
 
 TEST_F(ProgressStoreTest, AProgressThatAppearsWhileTheDiskIsFullIsNotLost) {
@@ -429,14 +429,14 @@ TEST_F(ProgressStoreTest, AProgressThatAppearsWhileTheDiskIsFullIsNotLost) {
     EXPECT_EQ(Get("Guest.progress"), keptProgress);
     EXPECT_EQ(Progress.unusedValue, 77);
     EXPECT_TRUE(GuardedFiles::SaveWaiting());
-    EXPECT_NE(Progress.unusedValue, 77) << "the game goes on with the one that has appeared";
+    EXPECT_NE(Progress.unusedValue, 77) << "the game goes on with the progress that has appeared";
     EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
     const SaveKitEntries own(Get("Guest.progress.damaged"));
     EXPECT_EQ(ReadEntry<SavedValue<int>>(*own.Find("UnusedProgressValue")), 77);
 }
 
-// A folder was gone for a while, and what was saved meanwhile went elsewhere; or a backup was put back.
-TEST_F(ProgressStoreTest, AnOlderStateOfItsOwnDoesntWin) {
+// An older file can appear when a folder was missing for a while or a backup was restored.
+TEST_F(ProgressStoreTest, AnOlderStateOfTheSameGameIsReplaced) {
     std::string older;
     for (int wins = 1; wins <= 3; ++wins) {
         Progress.unusedValue = InPlay.hero.coins = wins;
@@ -451,8 +451,8 @@ TEST_F(ProgressStoreTest, AnOlderStateOfItsOwnDoesntWin) {
     EXPECT_EQ(Progress.unusedValue, 3);
 }
 
-// The disk has lost its end, while all of it is still in the game.
-TEST_F(ProgressStoreTest, TheRestOfAFileDoesntWinOverTheWholeInTheGame) {
+// The end of the file is lost, but the game still has all of it.
+TEST_F(ProgressStoreTest, ADamagedFileDoesNotReplaceTheProgressInTheGame) {
     Progress.unusedValue = 3;
     Progress.levelsReached = {31, 90, 1, 1, 0};
     ASSERT_TRUE(ProgressStore::SaveProgress());
@@ -464,7 +464,7 @@ TEST_F(ProgressStoreTest, TheRestOfAFileDoesntWinOverTheWholeInTheGame) {
     EXPECT_EQ(Get("Guest.progress.damaged"), rest);
 }
 
-TEST_F(ProgressStoreTest, SendingTheProgressDoesntHideAnotherOneThatHasAppeared) {
+TEST_F(ProgressStoreTest, SendingTheProgressKeepsAnotherOneThatHasAppeared) {
     ASSERT_TRUE(ProgressStore::SaveProgress());
     Put("Guest.progress", keptProgress);
     Progress.unusedValue = 77;
@@ -474,13 +474,13 @@ TEST_F(ProgressStoreTest, SendingTheProgressDoesntHideAnotherOneThatHasAppeared)
     EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
 }
 
-// Campaigns and pictures of other players are in the progress as they came.
-TEST_F(ProgressStoreTest, ATextThatLooksLikeSavedValuesIsOnlyAText) {
+// Campaigns and pictures of other players are saved unchanged in the progress.
+TEST_F(ProgressStoreTest, ATextThatLooksLikeSavedValuesStaysAText) {
     const std::string text = "~" + BuildEntry<SavedArray<int>>("LevelsReached", List<int>{1, 1, 1, 1, 0});
     const List<int> reached = {31, 90, 1, 1, 0};
     Progress.levelsReached = reached;
     ToOpen.campaignText = text;
-    for (int save = 1; save <= 3; ++save) { // each changes the order of the values
+    for (int save = 1; save <= 3; ++save) { // the order of the values changes with each save
         Progress.unusedValue = save;
         ASSERT_TRUE(ProgressStore::SaveProgress());
     }
@@ -492,8 +492,8 @@ TEST_F(ProgressStoreTest, ATextThatLooksLikeSavedValuesIsOnlyAText) {
     EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>());
 }
 
-// It is tried again every few seconds, perhaps for hours.
-TEST_F(ProgressStoreTest, AFileIsCopiedOnceHoweverOftenSavingFails) {
+// Saving is repeated every few seconds, perhaps for hours.
+TEST_F(ProgressStoreTest, RepeatedSavingCopiesAnUnknownFileOnlyOnce) {
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     Put("puzzle.board", "another board");
     {
@@ -505,15 +505,16 @@ TEST_F(ProgressStoreTest, AFileIsCopiedOnceHoweverOftenSavingFails) {
     EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>{"puzzle.board.damaged"});
 }
 
-// The new content is in the file by then.
-TEST_F(ProgressStoreTest, AFolderThatCantBeFlushedIsNoFailure) {
+// The new content is already in the file then.
+TEST_F(ProgressStoreTest, AFolderThatCannotBeFlushedIsNoFailure) {
     ASSERT_TRUE(ProgressStore::SaveProgress());
     Progress.unusedValue = 77;
     rlimit usual;
     getrlimit(RLIMIT_NOFILE, &usual);
     const int next = dup(0);
     close(next);
-    const rlimit one = {static_cast<rlim_t>(next) + 1, usual.rlim_max}; // the file and its folder are two
+    const rlimit one = {static_cast<rlim_t>(next) + 1,
+                        usual.rlim_max}; // enough for the file, but not for its folder
     setrlimit(RLIMIT_NOFILE, &one);
     EXPECT_TRUE(ProgressStore::SaveProgress());
     setrlimit(RLIMIT_NOFILE, &usual);
@@ -522,27 +523,27 @@ TEST_F(ProgressStoreTest, AFolderThatCantBeFlushedIsNoFailure) {
     EXPECT_EQ(Progress.unusedValue, 77);
 }
 
-TEST_F(ProgressStoreTest, ABoardThatTheGameDoesntKnowIsKept) {
+TEST_F(ProgressStoreTest, ABoardFromElsewhereIsCopiedBeforeItIsReplaced) {
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     for (const GameEvent event : {GameEvent::Pauses, GameEvent::Ends}) {
-        Put("puzzle.board", keptBoard); // with a disk that was mounted late
+        Put("puzzle.board", keptBoard); // for example from a disk that was mounted late
         ASSERT_TRUE(KeepBoard(Modes::Puzzle, event));
         EXPECT_EQ(Get("puzzle.board.damaged"), keptBoard);
         Files::Delete(folder + "/puzzle.board.damaged");
     }
 }
 
-TEST_F(ProgressStoreTest, ThePlayerIsToldWhereEachFileIsThatWasPutAside) {
+TEST_F(ProgressStoreTest, ThePlayerIsToldWhereEachCopyIs) {
     List<std::string> told;
     GuardedFiles::ListenToCopies([&](const std::string& path) { told.Add(path.substr(folder.size() + 1)); });
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
-    Put("puzzle.board", keptBoard); // makes room
+    Put("puzzle.board", keptBoard); // is replaced by the next save
     EXPECT_TRUE(KeepBoard(Modes::Puzzle));
-    Put("quest.board", keptBoard.substr(0, 900)); // can't go on
+    Put("quest.board", keptBoard.substr(0, 900)); // is damaged
     EXPECT_FALSE(KeptGames::Find({Modes::Quest}));
     MakeUnreadable(folder + "/work.campaign");
     EXPECT_TRUE(CampaignWork().Save());
-    Put("Guest.progress", keptProgress); // wins
+    Put("Guest.progress", keptProgress); // replaces the progress in memory
     EXPECT_TRUE(ProgressStore::SaveProgress());
     Put("Guest.progress", "garbage");
     EXPECT_FALSE(ProgressStore::LoadProgress());
@@ -552,7 +553,7 @@ TEST_F(ProgressStoreTest, ThePlayerIsToldWhereEachFileIsThatWasPutAside) {
     EXPECT_EQ(told, Files::ListFiles(folder, "*.damaged*"));
 }
 
-// Anybody can have written it. If it is taken over, it can also be saved.
+// The copy may come from anywhere. If the game accepts it, it can also be saved.
 TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
     const auto with = [&](const std::string& entry) {
         SaveKitEntries entries(keptProgress);
@@ -577,7 +578,7 @@ TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
     expectSaved("CompanionItemsFoundHard", false);
 }
 
-TEST_F(ProgressStoreTest, ProgressThatWaitsForRoomIsSent) {
+TEST_F(ProgressStoreTest, ProgressThatCouldNotBeSavedIsStillSent) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();
     Progress.unusedValue = 77;
@@ -605,7 +606,7 @@ TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
     EXPECT_EQ(Files::ListFiles(folder), List<std::string>{"Guest.progress"});
 }
 
-TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
+TEST_F(ProgressStoreTest, LevelsAndCampaignsAreSavedAndLoadedByName) {
     Put("puzzle.board", keptBoard);
     TakeUpBoard(Modes::Puzzle);
     ASSERT_TRUE(ProgressStore::SaveLevelRecord("../a"));
@@ -629,7 +630,7 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     EXPECT_EQ(SavedTexts::Names(SavedFolder::SharedCampaigns), List<std::string>());
 }
 
-TEST_F(ProgressStoreTest, AFileFromAFriendIsABoardLikeAllOthers) {
+TEST_F(ProgressStoreTest, BoardFilesWithAnyNameCanBeAdded) {
     SavedTexts::Save(SavedFolder::PuzzleBoards, "castle", "a level");
     const std::string boards = folder + "/saved/puzzle-boards/";
     for (const char* name : {"Castle (2)", "What?", "100%"}) {
@@ -641,7 +642,7 @@ TEST_F(ProgressStoreTest, AFileFromAFriendIsABoardLikeAllOthers) {
     }
 }
 
-TEST_F(ProgressStoreTest, TheGamesOwnLevelsAreFoundByModeAndCopied) {
+TEST_F(ProgressStoreTest, TheGamesOwnLevelsAreFoundByKindAndCopied) {
     std::string assets = Files::AssetsFolder();
     Files::SetAssetsFolder(folder + "/assets");
     Put("assets/levels/puzzle/level-1.txt", "one");

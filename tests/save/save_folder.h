@@ -1,4 +1,4 @@
-// A data folder of its own for a test, gone afterwards.
+// Gives a test an empty data folder, and deletes it at the end.
 #pragma once
 
 #include "engine/base/files.h"
@@ -22,7 +22,7 @@ protected:
         Log::SetQuiet(true);
     }
     ~SaveFolderTest() override {
-        Preferences::Save(); // else they would come back later
+        Preferences::Save(); // otherwise they would be written into the next folder
         Files::Delete(folder);
         Files::SetDataFolder(oldFolder);
         Log::SetQuiet(false);
@@ -38,13 +38,13 @@ private:
     }
 };
 
-// Puts a file there that the disk can't read.
+// Creates a file that can't be read.
 inline void MakeUnreadable(const std::string& path) {
     Files::Delete(path);
     std::filesystem::create_symlink("/proc/self/mem", path);
 }
 
-// While it lives, no file can grow beyond so many bytes: writing fails as on a full disk.
+// As long as this object exists, no file can grow beyond this size. Writing fails as on a full disk.
 class FullDisk {
 public:
     explicit FullDisk(rlim_t bytes) {

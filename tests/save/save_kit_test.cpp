@@ -27,8 +27,8 @@ std::string TagsIn(const std::string& identifier) {
     return tags;
 }
 
-// A file for each type, written once and kept: what an older game wrote must stay readable, and a new game
-// must not write it in another way.
+// Compares with a file that was written once and never changes. Old files must stay readable, and the format
+// must stay the same.
 template<class Shape> void ExpectKept(const std::string& name, const typename Shape::Type& value) {
     SCOPED_TRACE(name);
     std::string path = PROJECT_FOLDER "/tests/save/files/" + name + ".save";
@@ -38,7 +38,7 @@ template<class Shape> void ExpectKept(const std::string& name, const typename Sh
     EXPECT_EQ(Hex(Files::Read(path)), Hex(entry));
 }
 
-TEST_F(SaveKitTest, KeptFilesOfEveryTypeAreReadAndWrittenAlike) {
+TEST_F(SaveKitTest, FilesOfEachTypeAreReadAndWrittenAsBefore) {
     ExpectKept<SavedValue<std::uint8_t>>("byte", 200);
     ExpectKept<SavedValue<std::string>>("text", std::string(300, 'x') + "größer");
     ExpectKept<SavedValue<std::int32_t>>("int32", -70'000);
@@ -68,7 +68,7 @@ TEST_F(SaveKitTest, KeptFilesOfEveryTypeAreReadAndWrittenAlike) {
     ExpectKept<SavedList<SavedPicture>>("pictures", {{"one", 1, 1, 0, 0}, {"", 0, 0, 0, 0}});
 }
 
-TEST_F(SaveKitTest, WritesTheseBytes) {
+TEST_F(SaveKitTest, TheFormatIsTheSameToTheByte) {
     EXPECT_EQ(Hex(BuildEntry<SavedValue<int>>("ab", 5)), "7E 02 61 62 06 00 00 00 02 05 00 00 00 7B");
     EXPECT_EQ(Hex(BuildEntry<SavedValue<bool>>("ab", true)), "7E 02 61 62 03 00 00 00 09 01 7B");
     EXPECT_EQ(Hex(BuildEntry<SavedArray<int>>("", List<int>{1, 2})),
@@ -82,7 +82,7 @@ TEST_F(SaveKitTest, WritesTheseBytes) {
               "7E 80 01 61");
 }
 
-TEST_F(SaveKitTest, AReplacedValueMovesToTheFrontAndTheOthersStay) {
+TEST_F(SaveKitTest, AReplacedValueMovesToTheFrontAndOthersStay) {
     for (const char* tag : {"a", "b", "c"})
         SaveKitApi::SaveValue(std::string(tag), "deep/file.x?tag=" + std::string(tag));
     SaveKitApi::SaveValue(7, "deep/file.x?tag=b");
@@ -94,12 +94,12 @@ TEST_F(SaveKitTest, AReplacedValueMovesToTheFrontAndTheOthersStay) {
     SaveKitApi::Delete("deep/file.x?tag=a");
     SaveKitApi::Delete("deep/file.x?tag=none");
     EXPECT_EQ(TagsIn("deep/file.x"), "bcd");
-    SaveKitApi::SaveValue(1, "deep/file.x"); // without a tag it stands alone
+    SaveKitApi::SaveValue(1, "deep/file.x"); // a value without a tag replaces the whole file
     EXPECT_EQ(TagsIn("deep/file.x"), "");
     EXPECT_EQ(SaveKitApi::Load<int>("deep/file.x"), 1);
 }
 
-TEST_F(SaveKitTest, SaysWhatIsWrongAndChangesNothing) {
+TEST_F(SaveKitTest, ErrorsSayWhatIsWrongAndChangeNothing) {
     SaveKitApi::SaveValue(5, "file?tag=ab");
     EXPECT_THROW(SaveKitApi::Load<bool>("file?tag=ab"), SaveKitTypeMismatchException);
     EXPECT_THROW(SaveKitApi::LoadArray<int>("file?tag=ab"), SaveKitTypeMismatchException);
@@ -113,11 +113,11 @@ TEST_F(SaveKitTest, SaysWhatIsWrongAndChangesNothing) {
     EXPECT_EQ(SaveKitApi::LoadBytes("raw"), "raw bytes");
 }
 
-TEST_F(SaveKitTest, ACutOffEndIsKeptAsACopyAndDoesNotHideNewValues) {
+TEST_F(SaveKitTest, AnIncompleteEndIsCopiedAndNewValuesCanBeRead) {
     SaveKitApi::SaveValue(std::string("first"), "file?tag=a");
     SaveKitApi::SaveValue(std::string("second"), "file?tag=b");
     std::string whole = SaveKitApi::LoadBytes("file");
-    for (std::size_t missing : {3, 10, 15}) { // in the value, in the header, in the tag
+    for (std::size_t missing : {3, 10, 15}) { // ends in the value, in the header, in the tag
         std::string cut = whole.substr(0, whole.size() - missing);
         SaveKitApi::SaveBytes(cut, "file");
         EXPECT_EQ(SaveKitApi::Load<std::string>("file?tag=a"), "first");
@@ -129,13 +129,13 @@ TEST_F(SaveKitTest, ACutOffEndIsKeptAsACopyAndDoesNotHideNewValues) {
     EXPECT_TRUE(SaveKitApi::Exists("file.damaged-3"));
 }
 
-TEST_F(SaveKitTest, EncipheredValuesNeedTheirPasswordAndNoticeDamage) {
+TEST_F(SaveKitTest, EncryptedValuesNeedTheirPasswordAndDetectDamage) {
     List<std::string> secrets = {"one", "two"};
     SaveKitApi::SaveList(secrets, "file?tag=a&encrypt=true&password=moss");
     SaveKitApi::SaveList(secrets, "other?tag=a&encrypt=true&password=moss");
     std::string content = SaveKitApi::LoadBytes("file");
     EXPECT_EQ(content.find("one"), content.npos);
-    EXPECT_NE(content, SaveKitApi::LoadBytes("other")); // never the same twice
+    EXPECT_NE(content, SaveKitApi::LoadBytes("other")); // the same values give different bytes each time
     EXPECT_EQ(SaveKitApi::LoadList<std::string>("file?tag=a&password=moss"), secrets);
     EXPECT_THROW(SaveKitApi::LoadList<std::string>("file?tag=a"), SaveKitCorruptDataException);
     content[content.size() - 4] ^= 1;
@@ -143,7 +143,7 @@ TEST_F(SaveKitTest, EncipheredValuesNeedTheirPasswordAndNoticeDamage) {
     EXPECT_THROW(SaveKitApi::LoadList<std::string>("file?tag=a&password=moss"), SaveKitCorruptDataException);
 }
 
-TEST_F(SaveKitTest, PreferencesHoldValuesToo) {
+TEST_F(SaveKitTest, PreferencesCanHoldValuesToo) {
     SaveKitApi::SaveValue(5, "a/key?tag=x&location=playerprefs");
     SaveKitApi::SaveValue(6, "a/key?tag=y&location=playerprefs");
     SaveKitApi::Rename("a/key?location=playerprefs", "new?location=playerprefs");
@@ -163,7 +163,7 @@ TEST_F(SaveKitTest, PreferencesHoldValuesToo) {
     EXPECT_EQ(SaveKitApi::LoadBytes("new?location=playerprefs"), "");
 }
 
-TEST_F(SaveKitTest, FilesAndFoldersAreListedRenamedAndDeleted) {
+TEST_F(SaveKitTest, FilesAndFoldersCanBeListedRenamedAndDeleted) {
     SaveKitApi::SaveBytes("1", "maps/b");
     SaveKitApi::SaveBytes("2", "maps/a");
     SaveKitApi::SaveBytes("3", "maps/inner/c");
@@ -182,7 +182,7 @@ TEST_F(SaveKitTest, FilesAndFoldersAreListedRenamedAndDeleted) {
     EXPECT_EQ(SaveKitApi::ListFolders(""), List<std::string>{"new"});
 }
 
-TEST_F(SaveKitTest, IdentifiersThatMakeNoSenseAreRefused) {
+TEST_F(SaveKitTest, InvalidIdentifiersAreRefused) {
     for (const char* identifier :
          {"file?tag", "file?", "file?tag=a&x", "file?a=b?c=d", "?tag=a", "file?unknown=1", "file?encrypt=yes",
           "file?location=moon", "../file", "a/../../file", "a\\..\\b"}) {
@@ -193,7 +193,7 @@ TEST_F(SaveKitTest, IdentifiersThatMakeNoSenseAreRefused) {
     EXPECT_EQ(SaveKitApi::ListFiles(""), List<std::string>());
 }
 
-TEST_F(SaveKitTest, AnIdentifierIsTakenApart) {
+TEST_F(SaveKitTest, AnIdentifierIsSplitIntoItsParts) {
     SaveKitFilename file("one/two/name.with.dots");
     EXPECT_EQ(file.directory, "one/two");
     EXPECT_EQ(file.fileName, "name.with");

@@ -1,5 +1,4 @@
-// Remembers what a player has seen of his board until the power failed. When he comes back, he may have lost
-// a few seconds of play.
+// Remembers all states of a board that a player has seen, to measure how much a power cut has cost.
 #pragma once
 
 #include "board/board.h"
@@ -17,21 +16,22 @@
 #include <csignal>
 #include <gtest/gtest.h>
 
-// Holds no pointers, so that a killed game leaves it whole behind.
+// Has no pointers, so that it can be read in shared memory after the game was killed.
 class SeenBoard {
 public:
-    // Ends this program after this many frames, as a power cut would; 0: never. It ends between two frames,
-    // when the player has seen all that was saved.
+    // Ends this process after this number of frames, as a power cut would. 0: never. It ends between two
+    // frames, so everything that was saved has been seen.
     void WatchUntilPowerCut(int frames) {
         framesLeft = frames;
         count = kind = 0;
         watching = frames > 0 ? this : nullptr;
     }
-    // The kind of the board in sight, one of Modes. 0: there was none that can go on, or the program has
-    // ended by itself.
+    // The kind of the visible board, one of Modes. 0: there was none that can go on, or the program ended
+    // normally.
     int Kind() const { return framesLeft == 0 ? kind : 0; }
 
-    // Call it when the same board is open again. Returns the seconds of play that were lost.
+    // Compares the board that is open again with the remembered states. Returns the seconds of play that were
+    // lost.
     double Check() const {
         constexpr double most = 6;
         const Facts now = FactsNow();
@@ -49,7 +49,7 @@ private:
         Facts facts;
         double since;
     };
-    static constexpr int kept = 1000; // the last of all states
+    static constexpr int kept = 1000; // older states are forgotten
 
     static Facts FactsNow() {
         const Hero& hero = InPlay.hero;
@@ -67,11 +67,11 @@ private:
     }
 
     void SeeFrame() {
-        // Looking for the file would wait for the disk.
+        // While a file is being written, a look at the folder would have to wait for the disk.
         const auto isKept = [&] {
             return GuardedFiles::IsWritingInBackground() ? kind != 0 : KeptGames::HasAny({InPlay.mode});
         };
-        // Until his hero has a name, a new quest has not begun, and the last one still waits.
+        // A new quest begins when the hero has a name. Until then the last quest is kept.
         const bool hasBegun = !FindObject("NameInput");
         const bool canGoOn = Board::Instance && !IsSceneLoading() && hasBegun && !Board::Instance->IsWon() &&
                              InPlay.hero.health > 0 && !InPlay.boardWon && WhichGame::Present().IsOfTheGame();
@@ -80,7 +80,8 @@ private:
         if (--framesLeft == 0) raise(SIGKILL);
     }
     void See(const Facts& facts) {
-        // A game without a window is faster than any disk. Real time counts while one is being written to.
+        // Without a window the game runs faster than any disk. So real time counts while a file is being
+        // written.
         constexpr double frame = 1.0 / 60;
         const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
         clock += GuardedFiles::IsWritingInBackground() ? std::min(now.count() - lastFrame, frame) : frame;
@@ -98,6 +99,6 @@ private:
     static inline const bool sees = App::EachFrame(SeeEachFrame);
 
     int framesLeft = -1, kind = 0, count = 0;
-    double clock = 0, lastFrame = 0; // seconds of play; when the board was seen last
+    double clock = 0, lastFrame = 0; // seconds of play; real time of the last frame
     State states[kept];
 };

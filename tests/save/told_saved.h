@@ -1,4 +1,5 @@
-// What a player was told is saved. It outlives the program that has told him, however that one ends.
+// Remembers what the game has told the player is saved, and checks it after a restart, however the program
+// has ended.
 #pragma once
 
 #include "board/difference.h"
@@ -13,12 +14,13 @@
 #include <cstring>
 #include <gtest/gtest.h>
 
-// Holds no pointers, so that a killed game leaves it whole behind.
+// Has no pointers, so that it can be read in shared memory after the game was killed.
 class ToldSaved {
 public:
     void Progress(int wins) { progress = wins; }
 
-    // A save of the player's own: what he sees before he presses the button, and that he was told.
+    // For saves made by the player. Call BeforeSave() before the button is pressed, and Board() when the game
+    // has confirmed the save.
     void BeforeSave() { Keep(Of(InPlay.mode).next); }
     void Board() {
         Kept& kept = Of(InPlay.mode);
@@ -27,9 +29,9 @@ public:
     }
     void ForgetBoard(int kind) { Of(kind).isTold = false; }
 
-    // At the start of the program. A board is gone when it was won or lost.
+    // Call it when the program has started. A board that was won or lost is gone.
     void Check() {
-        EXPECT_GE(::Progress.unusedValue, progress) << "he was told that it is saved";
+        EXPECT_GE(::Progress.unusedValue, progress) << "saved progress was lost";
         const GameStateData menu = GameState;
         for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) {
             Kept& kept = Of(kind);
@@ -38,15 +40,15 @@ public:
             ToOpen.origin = PlayModes::Course;
             InPlay.mode = kind;
             if (!TakeUpBoard(kind, BoardStart::LastSave)) {
-                EXPECT_FALSE(KeptGames::HasAny({kind})) << "his save is lost, of kind " << kind;
+                EXPECT_FALSE(KeptGames::HasAny({kind})) << "a saved board was lost, of kind " << kind;
                 kept.isTold = false;
                 continue;
             }
             Text now;
             Keep(now);
-            if (now == kept.next) kept.board = kept.next; // he would have been told within a moment
+            if (now == kept.next) kept.board = kept.next; // saved, but the program ended before the message
             EXPECT_EQ(Difference(Lines(kept.board), Lines(now)), "")
-                << "his save has changed, of kind " << kind;
+                << "a saved board has changed, of kind " << kind;
         }
         GameState = menu;
     }
@@ -72,7 +74,7 @@ private:
         std::memcpy(text.data(), now.data(), now.size());
     }
     static std::set<std::string> Lines(const Text& text) {
-        const std::vector<std::string> lines = Split(text.data(), '^'); // the board row by row
+        const std::vector<std::string> lines = Split(text.data(), '^'); // one row of the board in each line
         return {lines.begin(), lines.end()};
     }
     Kept& Of(int kind) { return boards[static_cast<std::size_t>(kind)]; }

@@ -1,4 +1,4 @@
-// The demonstrations: each can be reached, used by anybody in any way, and left.
+// Opens each demonstration, uses it at random and leaves it.
 #include "data/state/board_to_open.h"
 #include "engine/base/clock.h"
 #include "engine/base/files.h"
@@ -17,10 +17,10 @@ INSTANTIATE_TEST_SUITE_P(All, Demonstration,
                          testing::Values("TweenDemo", "TweenField", "SkyDemo", "SmallThings", "DiceDemo",
                                          "WalkDemo", "FormDemo", "LogDemo"));
 
-TEST_P(Demonstration, BearsWhateverIsDoneToIt) {
+TEST_P(Demonstration, AnyInputIsHandled) {
     const std::string scene = GetParam();
     Play play("Demos");
-    if (scene == "LogDemo") play.ExpectFailures(); // it writes errors
+    if (scene == "LogDemo") play.ExpectFailures(); // this one writes errors on purpose
     Log::SetQuiet(scene == "LogDemo");
     const Log::Listener listener([](const std::string& text, const std::string& where, LogKind kind) {
         EXPECT_NE(kind, LogKind::Exception) << where << ": " << text;
@@ -69,7 +69,7 @@ public:
     }
 };
 
-TEST(FormDemo, WhatIsTypedCountsAfterReturnAndEscapeTakesItBack) {
+TEST(FormDemo, ATextCountsAfterReturnAndEscapeRestoresTheOldOne) {
     Play play("Example");
     const Ref<FieldHost> host = CreateObject("Host")->AddComponent<FieldHost>();
     play.Frames(2);
@@ -84,16 +84,16 @@ TEST(FormDemo, WhatIsTypedCountsAfterReturnAndEscapeTakesItBack) {
     EXPECT_EQ(host->commits, 1);
 }
 
-TEST(FormDemo, AChosenFileGivesTheNameOfTheBoard) {
+TEST(FormDemo, ChoosingAFileSetsTheNameOfTheBoard) {
     Play play("FormDemo");
     Files::Replace(play.DataFolder() + "/saved/puzzle-boards/The well.saved", "");
     Files::Replace(play.DataFolder() + "/saved/puzzle-boards/A note.txt", "");
     const std::string opens = "tap 660 530\nwait 3\n", buttonOpen = "wait 2\ntap 710 536\nwait 3";
-    play.Do(opens + "tap 300 175\n" + buttonOpen); // the note is no board
+    play.Do(opens + "tap 300 175\n" + buttonOpen); // the note is not in the list, so this chooses nothing
     EXPECT_NE(ToOpen.recordName, "A note");
     play.Do("tap 300 145\n" + buttonOpen);
     EXPECT_EQ(ToOpen.recordName, "The well");
-    play.Do(opens + "key Escape\nwait 5"); // closes the list only
+    play.Do(opens + "key Escape\nwait 5"); // closes only the list
     EXPECT_EQ(CurrentScene(), "FormDemo");
 }
 

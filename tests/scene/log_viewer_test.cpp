@@ -1,4 +1,4 @@
-// The log on the screen: what it keeps, and how a tester opens and reads it.
+// Checks which messages the log viewer keeps, and how a tester opens and reads it.
 #include "engine/base/preferences.h"
 #include "engine/base/text.h"
 #include "play.h"
@@ -10,7 +10,7 @@
 
 namespace {
 
-TEST(LogBook, ListsEachLineOrEachDistinctLineOfTheKindsWanted) {
+TEST(LogBook, CanListMessagesOneByOneOrGrouped) {
     LogBook book;
     const auto add = [&](const char* text, const char* details, LogKind kind) {
         EXPECT_TRUE(book.Add(text, details, kind, {}));
@@ -42,7 +42,7 @@ TEST(LogBook, ListsEachLineOrEachDistinctLineOfTheKindsWanted) {
     EXPECT_EQ(rows(), "step3 full1 new1 ");
 }
 
-TEST(LogBook, EmptiesItselfAtItsLimit) {
+TEST(LogBook, IsClearedWhenItReachesItsLimit) {
     LogBook book;
     book.memoryLimit = 0.1f;
     int kept = 0;
@@ -54,7 +54,7 @@ TEST(LogBook, EmptiesItselfAtItsLimit) {
     EXPECT_TRUE(book.Add("after", "", LogKind::Error, {}));
 }
 
-TEST(CircleGesture, IsALargeClosedLoopWithoutTurningBack) {
+TEST(CircleGesture, IsALargeClosedLoopInOneDirection) {
     const auto drawn = [](int points, const std::function<Vector2(float way)>& at, int wanted = 1) {
         CircleGesture gesture;
         gesture.wanted = wanted;
@@ -78,7 +78,7 @@ TEST(CircleGesture, IsALargeClosedLoopWithoutTurningBack) {
     EXPECT_FALSE(drawn(60, [](float way) { return Vector2{900 * way, 300}; }));
     EXPECT_FALSE(drawn(60, [](float way) {
         return Vector2{450 - 400 * std::abs(way - 0.5f), 300};
-    })); // and back
+    })); // there and back on the same line
 }
 
 std::string Circle() {
@@ -91,9 +91,9 @@ std::string Circle() {
     return moves + "release\n";
 }
 
-TEST(LogViewer, StaysOverAllScenesOnceTheDemonstrationBroughtIt) {
+TEST(LogViewer, OpenedByItsDemonstrationItStaysInAllScenes) {
     Play play("LogDemo");
-    play.ExpectFailures(); // the demonstration writes errors
+    play.ExpectFailures(); // the demonstration writes errors on purpose
     Log::SetQuiet(true);
     play.Frames(110);
     const Ref<LogViewerOverlay> viewer = FindComponent<LogViewerOverlay>();
@@ -103,11 +103,11 @@ TEST(LogViewer, StaysOverAllScenesOnceTheDemonstrationBroughtIt) {
     EXPECT_FALSE(viewer->IsVisible());
     play.Do(Circle());
     EXPECT_TRUE(viewer->IsVisible());
-    play.Do("tap 96 594\nwait 20"); // where the editor has its way back
-    EXPECT_EQ(CurrentScene(), "CampaignEditor") << "it covers dialogs, too";
+    play.Do("tap 96 594\nwait 20"); // the place of the editor's button for leaving
+    EXPECT_EQ(CurrentScene(), "CampaignEditor") << "the log covers dialogs, too";
 
     std::thread([] { Log::Warning("from elsewhere"); }).join();
-    play.Do("tap 540 40\ntap 790 40"); // neither messages nor errors
+    play.Do("tap 540 40\ntap 790 40"); // hides messages and errors, leaves warnings
     EXPECT_EQ(*viewer->book.Row(viewer->book.RowCount() - 1).text, "from elsewhere");
     EXPECT_EQ(viewer->book.RowCount(), viewer->book.Count(LogBook::Warnings));
     play.Do("tap 925 40");

@@ -6,13 +6,13 @@
 
 namespace {
 
-TEST_F(PointingTest, ADialTurnsWithThePointerDraggedAroundIt) {
+TEST_F(PointingTest, DraggingThePointerAroundADialTurnsIt) {
     auto dial = CreateObject("Dial");
     dial->transform.SetPosition({300, 300, 0});
     dial->AddComponent<DragRotate>();
     auto angle = [&] { return std::remainder(dial->transform.Rotation().EulerAngles().z, 360.0f); };
     Move(400, 300);
-    Move(300, 400); // not pressed yet
+    Move(300, 400); // without pressing
     EXPECT_NEAR(angle(), 0, 0.01f);
     Move(400, 300);
     Press();
@@ -24,7 +24,7 @@ TEST_F(PointingTest, ADialTurnsWithThePointerDraggedAroundIt) {
     Release();
 }
 
-TEST_F(PointingTest, MoversArriveExactlyAndFollow) {
+TEST_F(PointingTest, MoversReachTheirGoalsExactly) {
     auto panel = CreateObject("Panel"), mark = CreateObject("Mark"), roll = CreateObject("Roll");
     panel->AddComponent<SlideToTarget>()->speed = 1000;
     mark->AddComponent<PointerFollower>();
@@ -39,7 +39,7 @@ TEST_F(PointingTest, MoversArriveExactlyAndFollow) {
         highest = std::max(highest, roll->transform.LocalPosition().y);
     }
     EXPECT_EQ(highest, 4000);
-    EXPECT_LT(roll->transform.LocalPosition().y, 2000); // on its way again
+    EXPECT_LT(roll->transform.LocalPosition().y, 2000); // has started again from below
 }
 
 } // namespace

@@ -13,7 +13,7 @@ protected:
     float first = -1, second = -1;
     int ends = 0;
 
-    // One move after the other, each out and back, the whole twice: 8 seconds.
+    // Two moves in a row, each there and back, and all of it twice: 8 seconds.
     TimelineTest() {
         for (float* value : {&first, &second}) {
             timeline.Add({.start = timeline.Length(),
@@ -30,12 +30,12 @@ protected:
     }
 };
 
-TEST_F(TimelineTest, RunsPausesTurnsRoundAndEnds) {
+TEST_F(TimelineTest, CanPauseAndReverse) {
     Pass(0.5f);
     EXPECT_EQ(first, 0.5f);
-    EXPECT_EQ(second, -1); // not yet its turn
+    EXPECT_EQ(second, -1); // has not begun
     Pass(1);
-    EXPECT_EQ(first, 0.5f); // on its way back
+    EXPECT_EQ(first, 0.5f); // moving back
     Pass(1);
     EXPECT_EQ(second, 0.5f);
     timeline.Pause();
@@ -45,19 +45,19 @@ TEST_F(TimelineTest, RunsPausesTurnsRoundAndEnds) {
     timeline.Play();
     Pass(1.25f);
     EXPECT_EQ(first, 0.75f);
-    EXPECT_EQ(second, 0); // back where it began
+    EXPECT_EQ(second, 0); // back at its beginning
     timeline.speed = 2;
     timeline.Play(false);
     Pass(1.5f);
     EXPECT_EQ(timeline.Elapsed(), 4.25f);
-    EXPECT_EQ(first, 0.25f); // in the second run
+    EXPECT_EQ(first, 0.25f); // in the second round
     Pass(5);
     EXPECT_EQ(timeline.Elapsed(), 8);
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(first + second, 0);
 }
 
-TEST_F(TimelineTest, JumpsToItsEndUnlessItHasNone) {
+TEST_F(TimelineTest, CompleteJumpsToTheEndExceptForEndlessOnes) {
     timeline.Complete();
     EXPECT_EQ(timeline.Elapsed(), 8);
     EXPECT_EQ(ends, 1);
@@ -70,12 +70,12 @@ TEST_F(TimelineTest, JumpsToItsEndUnlessItHasNone) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST(Eases, AllLeadFromTheBeginningToTheEnd) {
+TEST(Eases, AllStartAtZeroAndEndAtOne) {
     EXPECT_EQ(Eases().Count(), 32);
     for (const Ease& ease : Eases()) {
         EXPECT_NEAR(ease.curve(0), 0, 0.002f) << ease.name;
         EXPECT_NEAR(ease.curve(1), 1, 0.002f) << ease.name;
-        for (float t = 0; t < 1; t += 0.01f) // without a jump
+        for (float t = 0; t < 1; t += 0.01f) // no sudden jump between
             EXPECT_LT(std::abs(ease.curve(t + 0.01f) - ease.curve(t)), 0.25f) << ease.name << " " << t;
     }
 }
@@ -98,7 +98,7 @@ TEST(GradientNoise, IsSmoothAndRepeats) {
     EXPECT_LE(highest, 1);
 }
 
-TEST(Sun, CrossesTheSky) {
+TEST(Sun, IsHighAtNoonRedInTheEveningAndGoneAtNight) {
     const Sun noon = SunFor({.day = 80, .hours = 12}), evening = SunFor({.day = 80, .hours = 17.5f}),
               night = SunFor({.day = 80, .hours = 23});
     EXPECT_LT(noon.zenith, 0.1f);

@@ -1,4 +1,4 @@
-// A figure in space, as the keys steer it, and the camera behind it.
+// Checks the figure that is steered through space by keys, and the camera behind it.
 #include "play.h"
 #include "scene/demos/follow_camera.h"
 
@@ -14,7 +14,7 @@ protected:
     using Gait = WalkingCharacter::Gait;
 };
 
-TEST_F(Walk, GoesAheadFasterWithTimeAndRunsWithShift) {
+TEST_F(Walk, WalksFasterAfterAWhileAndRunsWithShift) {
     play.Do("keydown Up\nwait 60");
     EXPECT_EQ(walker->CurrentGait(), Gait::Walk);
     EXPECT_NEAR(walker->Speed(), 2, 0.1f);
@@ -44,7 +44,7 @@ TEST_F(Walk, AJumpPressedJustBeforeLandingStartsOnTheGround) {
     jumpFor(8);
     EXPECT_TRUE(walker->IsPastApex());
     EXPECT_NEAR(highest, 0.5f, 0.06f);
-    play.Do("key Space"); // early: forgotten before it lands
+    play.Do("key Space"); // too early, so it is ignored
     while (walker->IsInJump()) jumpFor(1);
     play.Do("key Space");
     jumpFor(20);
@@ -56,26 +56,26 @@ TEST_F(Walk, AJumpPressedJustBeforeLandingStartsOnTheGround) {
         landings += was && !walker->IsInJump();
     }
     EXPECT_EQ(landings, 1);
-    EXPECT_TRUE(walker->IsInJump()); // the second one
+    EXPECT_TRUE(walker->IsInJump()); // in the second jump
 }
 
-TEST_F(Walk, WallsStopPadsCarryAndBoxesBear) {
-    place.SetPosition({4, 0, 2}); // before a box from 5 on
+TEST_F(Walk, WallsStopHimPadsMoveHimAndBoxesCarryHim) {
+    place.SetPosition({4, 0, 2}); // before a box that begins at 5
     play.Do("keydown Up\nwait 180\nkeyup Up");
     EXPECT_NEAR(place.Position().z, 4.6f, 0.1f);
     place.SetPosition({4, 3, 6});
     play.Frames(60);
     EXPECT_EQ(place.Position().y, 1);
     EXPECT_TRUE(walker->IsOnGround());
-    place.SetPosition({-3, 0, 4}); // onto a pad
+    place.SetPosition({-3, 0, 4}); // on a pad
     play.Frames(2);
     EXPECT_NEAR(place.Position().x, 8, 0.01f);
     EXPECT_GT(place.Position().y, 1.5f);
-    play.Frames(60); // where it leads only arrivals are
+    play.Frames(60); // the other pad does not send him back
     EXPECT_NEAR(place.Position().x, 8, 0.01f);
 }
 
-TEST_F(Walk, TheCameraKeepsTheFigureInSight) {
+TEST_F(Walk, TheCameraKeepsTheFigureInView) {
     const Ref<SpaceCamera> camera = FindComponent<SpaceCamera>();
     const auto seen = [&] { return camera->See(place.Position() + Vector3{0, 0.9f, 0}); };
     play.Do("keydown Right\nkeydown Left Shift\nwait 200\nkeyup Left Shift\nkeyup Right\nwait 30");

@@ -1,5 +1,5 @@
-// Several players share a machine whose disk is full now and then, and whose power fails. Each of them finds
-// what he was told is saved, and the others' stay as they are.
+// Several players share a computer. Its disk is sometimes full, and its power fails. Everything that the game
+// called saved must still be there for each player.
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
@@ -20,7 +20,7 @@ namespace {
 class AccountsTest : public SaveFolderTest {
 protected:
     struct Saved {
-        int wins = 1, coins = 0; // coins: on his board, 0: he has none
+        int wins = 1, coins = 0; // coins: of the hero on the saved board; 0: no board
     };
     std::map<std::string, Saved> told;
 
@@ -39,14 +39,14 @@ protected:
     void ExpectOwn() {
         const Saved& own = told[Player.account];
         EXPECT_GE(Wins(), own.wins) << Player.account;
-        const auto board = KeptGames::Find({Modes::Puzzle}); // the menu looks, too
+        const auto board = KeptGames::Find({Modes::Puzzle}); // as the menu does
         if (own.coins == 0) return;
         ASSERT_TRUE(board) << Player.account;
         EXPECT_GE(board->game.hero.coins, own.coins) << Player.account;
     }
 };
 
-TEST_F(AccountsTest, EverybodyFindsWhatHeWasToldIsSaved) {
+TEST_F(AccountsTest, EachPlayerKeepsEverythingThatWasSaved) {
     std::minstd_rand random(5);
     const auto below = [&](int end) { return static_cast<int>(random() % static_cast<unsigned>(end)); };
     const char* const accounts[] = {"mira", "tomas", "lea"};

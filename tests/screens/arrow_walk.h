@@ -1,4 +1,4 @@
-// Whoever has only keys: where do the arrows lead?
+// Finds out which buttons the arrow keys reach.
 #pragma once
 
 #include "screens/taps.h"
@@ -7,12 +7,12 @@
 
 #include <map>
 
-// Goes about by arrows alone, and tries each of them once at each button.
+// Moves between buttons by arrow keys alone, and tries each arrow once at each button.
 class ArrowWalk {
 public:
     explicit ArrowWalk(Play& play) : play(play) { Press("Down"); }
 
-    // False when there is nothing left to try.
+    // False: all arrows have been tried.
     bool GoOn() {
         const std::string from = At(), arrow = NextArrow();
         if (from.empty() || arrow.empty()) return false;
@@ -25,7 +25,8 @@ public:
 private:
     void Press(const std::string& arrow) { play.Do("key " + arrow + "\nwait 3"); }
 
-    static std::string PlaceOf(const GameObject& button) { // some have many brothers of the same name
+    static std::string
+    PlaceOf(const GameObject& button) { // includes the place, because several buttons can have the same name
         const Vector3 place = button.transform.LocalPosition();
         return button.Name() + " " + ToText(RoundToInt(place.x)) + " " + ToText(RoundToInt(place.y));
     }
@@ -33,7 +34,7 @@ private:
         return KeyCursor::Button() ? PlaceOf(*KeyCursor::Button()->gameObject) : std::string();
     }
 
-    // The first one of the shortest way to a button where one is untried.
+    // The first arrow on the shortest way to a button with an untried arrow.
     std::string NextArrow() {
         List<std::pair<std::string, std::string>> seen = {{At(), ""}};
         for (int i = 0; i < seen.Count(); ++i) {
@@ -50,7 +51,8 @@ private:
     }
 
     Play& play;
-    std::map<std::string, std::map<std::string, std::string>> ways; // from where, by which arrow, to where
+    std::map<std::string, std::map<std::string, std::string>>
+        ways; // ways[from][arrow]: the button that it leads to
 };
 
 inline bool Reach(Play& play, const std::string& name) {
@@ -62,7 +64,7 @@ inline bool Reach(Play& play, const std::string& name) {
     return false;
 }
 
-// What the arrows don't lead to, of all that can be pressed.
+// All buttons that can be pressed but not reached by arrows.
 inline List<std::string> OutOfReach(Play& play) {
     ArrowWalk walk(play);
     while (walk.GoOn()) {

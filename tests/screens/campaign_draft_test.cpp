@@ -13,7 +13,7 @@ std::string BoardCalled(const std::string& name) {
     return ToOpen.levelText;
 }
 
-TEST(CampaignDraft, KeepsEachStoryBehindItsBoard) {
+TEST(CampaignDraft, AStoryMovesTogetherWithItsBoard) {
     CampaignDraft draft;
     for (const char* name : {"First", "Second", "Third"}) {
         draft.InsertBoard(BoardCalled(name));

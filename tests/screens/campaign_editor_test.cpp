@@ -14,10 +14,10 @@
 
 namespace {
 
-// Whatever the game parts its texts by, and what has a meaning in names of files.
+// Signs that have a meaning in the game's own texts or in file names.
 const std::string odd = "a|b {c} ~d^ `e` _f/../g%20 äß";
 
-// Makes and plays campaigns with taps and keys alone, on a machine of its own.
+// Makes and plays campaigns with taps and keys alone. Each test has a data folder of its own.
 class CampaignMaking : public testing::Test {
 protected:
     CampaignMaking() {
@@ -52,7 +52,7 @@ protected:
         for (int i = 0; i < times; ++i) play->Do("key Return\nwait " + ToText(frames));
     }
 
-    // The window of the editor is drawn anew in each frame: what can be pressed has a place, and no name.
+    // Buttons in the editor's window have no names, so tests tap a place on the screen.
     void TapAt(const char* place) { play->Do(std::string("tap ") + place + "\nwait 10"); }
     void TypeAt(const char* place, const std::string& text) {
         play->Do(std::string("tap ") + place + "\ntype " + text + "\nwait 5");
@@ -84,7 +84,7 @@ protected:
     }
     static std::string Saved() { return SavedTexts::Load(SavedFolder::Campaigns, "Two | Hills/.."); }
 
-    // Over swords and shields to a weak monster, and into the exit that it leaves.
+    // The way leads over attack and defence items to a weak monster, and to the exit that it leaves.
     void PlayBoard() {
         for (int press = 0; press < 50 && CurrentScene() == "CampaignBoard"; ++press) {
             InPlay.hero.attackBase = 100; // otherwise he wins only with lucky dice
@@ -97,19 +97,19 @@ protected:
     std::unique_ptr<Play> play;
 };
 
-TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
+TEST_F(CampaignMaking, ACampaignOfTwoBoardsIsMadePlayedAndListed) {
     MakeTwoHills();
     TapAt(save);
     TapAt(back);
-    play->Frames(40); // the list has chosen it
+    play->Frames(40); // the list chooses it automatically
     EXPECT_EQ(play->Object("ChosenTitle")->GetComponent<KitTextLabel>()->GetText(), "Two | Hills/..");
     Tap("BeginButton", 60);
-    Press(1, 120); // what is told at the beginning
+    Press(1, 120); // closes the story before the first board
     PlayBoard();
 
     StartProgram();
     Progress.heroesUnlocked[1] = true;
-    Tap("Hero1"); // for whatever comes after this run
+    Tap("Hero1"); // must not change the hero of the current run
     Tap("CampaignButton");
     Tap("SourceTab2");
     EXPECT_EQ(TextIn("Campaign1", "Words"), "On board 2 of 2");
@@ -120,7 +120,7 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     Press(1, 120);
     EXPECT_EQ(InPlay.campaign.place, 2);
     PlayBoard();
-    Press(2); // the end, and what it brings
+    Press(2); // closes the ending and the reward
     ASSERT_EQ(CurrentScene(), "CampaignBrowser");
     EXPECT_EQ(Progress.chosen.heroClass, 1);
 
@@ -131,8 +131,8 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     EXPECT_TRUE(play->Object("Campaign1"));
 }
 
-// It waits until there is room; meanwhile the editor opens with it.
-TEST_F(CampaignMaking, OnAFullDiskNothingOfTheWorkIsLost) {
+// The work is saved when there is room again. Until then the editor opens with it.
+TEST_F(CampaignMaking, AFullDiskLosesNothingOfTheWork) {
     play->ExpectFailures();
     Log::SetQuiet(true);
     {
@@ -141,7 +141,7 @@ TEST_F(CampaignMaking, OnAFullDiskNothingOfTheWorkIsLost) {
         TapAt(back);
         play->Frames(40);
         EXPECT_TRUE(play->Object("SaveNotice"));
-        Tap("EditorButton"); // it is all there
+        Tap("EditorButton"); // opens with all of the work
         TapAt(back);
         play->Frames(40);
     }
@@ -153,19 +153,19 @@ TEST_F(CampaignMaking, OnAFullDiskNothingOfTheWorkIsLost) {
     Log::SetQuiet(false);
 }
 
-TEST_F(CampaignMaking, WhateverIsTypedReadsTheSameAfterSavingAndOpening) {
+TEST_F(CampaignMaking, AnyTextIsTheSameAfterSavingAndOpening) {
     MakeTwoHills();
     TapAt(save);
     const std::string saved = Saved();
     const CampaignTextRecord campaign = ReadCampaignText(saved);
     EXPECT_EQ(campaign.title, "Two | Hills/..");
-    EXPECT_EQ(campaign.intro, odd + " ]And then?"); // four signs can't be typed
+    EXPECT_EQ(campaign.intro, odd + " ]And then?"); // four signs could not be typed
     EXPECT_EQ(campaign.outro, "]" + odd);
     EXPECT_EQ(ReadStory(campaign.stories[0]).pages[0].text, odd);
 
     TapAt(makeNew);
     TypeAt(titleField, "Another");
-    TapAt(open); // warns him: that title is saved nowhere
+    TapAt(open); // the first press warns that the work is not saved
     TapAt(open);
     TapAt("480 201");
     TapAt("630 516");
@@ -173,14 +173,14 @@ TEST_F(CampaignMaking, WhateverIsTypedReadsTheSameAfterSavingAndOpening) {
     EXPECT_EQ(Saved(), saved);
 }
 
-TEST_F(CampaignMaking, NeitherADamagedBoardNorOnePressTakesWorkAway) {
+TEST_F(CampaignMaking, NeitherADamagedBoardNorASinglePressLosesWork) {
     MakeTwoHills();
     const std::string takeOut = "232 493", board1 = "100 180", work = folder + "/work.campaign";
     TapAt(board1.c_str());
     TapAt(takeOut.c_str());
-    TapAt(storyAfter1); // still there
+    TapAt(storyAfter1); // opens the story, so the board was not removed
     TapAt(board1.c_str());
-    TapAt(takeOut.c_str()); // asks once more: he has looked at something else
+    TapAt(takeOut.c_str()); // asks again, because something else was pressed in between
     const std::string hill = folder + "/saved/boards/" + Files::ListFiles(folder + "/saved/boards")[0];
     std::string text = Files::Read(hill);
     text[text.find("mon_") - 1] ^= 1;
@@ -193,7 +193,7 @@ TEST_F(CampaignMaking, NeitherADamagedBoardNorOnePressTakesWorkAway) {
 TEST_F(CampaignMaking, TheEndingNeedsTwoBoards) {
     Tap("CampaignButton");
     Tap("EditorButton");
-    for (const int place : {1, 5}) { // the first board; the ending
+    for (const int place : {1, 5}) { // the first board, then the ending
         AddBoard("480 201");
         TapAt(place == 1 ? board2 : theEnd);
         TapAt(back);
@@ -203,22 +203,22 @@ TEST_F(CampaignMaking, TheEndingNeedsTwoBoards) {
     }
 }
 
-TEST_F(CampaignMaking, AnotherBoardIsTakenAfterACampaignWasOpened) {
+TEST_F(CampaignMaking, ABoardCanBeReplacedAfterOpeningACampaign) {
     MakeTwoHills();
     TapAt(save);
     TapAt(open);
     TapAt("480 201");
     TapAt("630 516");
     TapAt(board2);
-    TapAt("440 493"); // another board here
-    TapAt("480 201"); // the first hill
+    TapAt("440 493"); // the button that replaces the board
+    TapAt("480 201"); // the first board in the list
     TapAt("630 516");
     TapAt(save);
     const CampaignTextRecord campaign = ReadCampaignText(Saved());
     EXPECT_EQ(campaign.levels[1], campaign.levels[0]);
 }
 
-TEST_F(CampaignMaking, ABoardThatWasSavedAgainIsTakenOnlyWhenHeSaysSo) {
+TEST_F(CampaignMaking, ABoardThatWasChangedLaterIsReplacedOnlyByAButton) {
     MakeTwoHills();
     TapAt(save);
     const CampaignTextRecord before = ReadCampaignText(Saved());
@@ -228,7 +228,7 @@ TEST_F(CampaignMaking, ABoardThatWasSavedAgainIsTakenOnlyWhenHeSaysSo) {
     Tap("CampaignButton");
     Tap("EditorButton");
     TapAt(board2);
-    TapAt(save); // without a question: it is the one that was opened
+    TapAt(save); // without a question, because the same campaign was opened
     EXPECT_EQ(ReadCampaignText(Saved()).levels[1], before.levels[1]);
     TapAt("670 493");
     TapAt(save);
@@ -237,17 +237,17 @@ TEST_F(CampaignMaking, ABoardThatWasSavedAgainIsTakenOnlyWhenHeSaysSo) {
     EXPECT_EQ(after.stories, before.stories);
 }
 
-// What was never saved is there again after a test, and when the program starts anew.
-// The board editor opens with what was made there.
-TEST_F(CampaignMaking, ATrialBringsNothingIntoTheBoardEditor) {
-    ToOpen.recordName = "shared"; // the board of another player that he has played
+// Work that was never saved is there again after a test and after a restart. The board editor opens with the
+// board that was made there.
+TEST_F(CampaignMaking, TestingACampaignChangesNothingInTheBoardEditor) {
+    ToOpen.recordName = "shared"; // a board of another player
     SaveKitApi::SaveValue(SavedTexts::Load(SavedFolder::OtherBoards, "Hill 1"),
                           GameData::LevelRecordFile(ToOpen.recordName));
     MakeTwoHills();
     TapAt(board2);
     TapAt(tryIt);
     play->Frames(60);
-    Press(1, 120); // the story before it
+    Press(1, 120); // closes the story before the board
     ASSERT_EQ(CurrentScene(), "CampaignBoard");
     Board::Instance->exit.Leave();
     play->Frames(30);
@@ -259,20 +259,20 @@ TEST_F(CampaignMaking, ATrialBringsNothingIntoTheBoardEditor) {
     EXPECT_EQ(InPlay.level.title, DefaultTitleText);
 }
 
-TEST_F(CampaignMaking, WhatIsInWorkIsKept) {
+TEST_F(CampaignMaking, UnsavedWorkIsKept) {
     MakeTwoHills();
-    TapAt(makeNew); // warns him, and once more when he has long gone on
+    TapAt(makeNew); // warns, and warns again after some time
     play->Frames(500);
     TapAt(makeNew);
     TapAt(board2);
     TapAt(tryIt);
     play->Frames(60);
-    ASSERT_EQ(CurrentScene(), "CampaignStory") << "what is told before it";
+    ASSERT_EQ(CurrentScene(), "CampaignStory") << "the story before the board opens first";
     Press(1, 120);
     ASSERT_EQ(CurrentScene(), "CampaignBoard");
     EXPECT_EQ(InPlay.campaign.place, 2);
     EXPECT_EQ(InPlay.hero.level, 1);
-    EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign})) << "it is no run of his own";
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign})) << "trying out a campaign saves no run";
     Tap("OptionsButton");
     Tap("BackToEditorButton", 60);
     ASSERT_EQ(CurrentScene(), "CampaignEditor");

@@ -46,12 +46,12 @@ TEST(FirstStart, FiveTapsLeadToTheFirstBoardOfTheJourney) {
     EXPECT_EQ(Progress.loadout[1][0], 1);
 }
 
-TEST(FirstStart, WhatLiesOnTheFirstBoardIsExplainedWhereItIsMet) {
+TEST(FirstStart, NewItemsAreExplainedWhenTheHeroIsBesideThem) {
     Play play("");
     play.Frames(20);
     for (const char* button : {"JourneyButton", "Set0", "Set1", "PlayButton", "Level1"})
         Tap(play, button, 60);
-    play.Do("key Escape\nwait 20"); // the welcome
+    play.Do("key Escape\nwait 20"); // closes the first help
     const auto expectHint = [&](const std::string& beginning) {
         const std::string hint = play.Object("HintWords")->GetComponent<KitTextLabel>()->GetText();
         EXPECT_EQ(hint.substr(0, beginning.size()), beginning);
@@ -59,7 +59,7 @@ TEST(FirstStart, WhatLiesOnTheFirstBoardIsExplainedWhereItIsMet) {
     };
     StatusPanel::Instance->ShowNotice("hud/no-way-notice");
     play.Frames(2);
-    EXPECT_FALSE(FindObject("HintWords")) << "the notice lies there";
+    EXPECT_FALSE(FindObject("HintWords")) << "the notice is in the place of the hint";
     play.Frames(200);
     expectHint("A sword!");
     InPlay.hero.healPotions = 1;
@@ -69,14 +69,14 @@ TEST(FirstStart, WhatLiesOnTheFirstBoardIsExplainedWhereItIsMet) {
     expectHint("A shield!");
     expectHint("Q, E and R");
     play.Frames(900);
-    EXPECT_FALSE(FindObject("HintWords")) << "all is told";
+    EXPECT_FALSE(FindObject("HintWords")) << "all hints were shown";
 
     Progress.levelsReached[Courses::Journey] = 2;
     play.Open("JourneyBoard");
-    EXPECT_FALSE(FindObject("HintWords")) << "he knows all that";
+    EXPECT_FALSE(FindObject("HintWords")) << "a player who has won the first level gets no hints";
 }
 
-TEST(LevelOption, OpensTheLevelOfThatBoard) {
+TEST(LevelOption, OpensTheChosenLevel) {
     AppOptions options;
     options.game["level"] = "3";
     for (const auto& [scene, title] :
@@ -87,7 +87,7 @@ TEST(LevelOption, OpensTheLevelOfThatBoard) {
     }
 }
 
-TEST_F(JourneyWayTest, AStoryIsToldEachTimeOnTheWayToItsLevel) {
+TEST_F(JourneyWayTest, AStoryIsToldEachTimeBeforeItsLevel) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);
     Win();
@@ -113,13 +113,13 @@ int DiceCardsInSight() {
     });
     return count;
 }
-int OpenThings() { // heroes, and the other boards
+int OpenThings() { // counts the unlocked heroes and kinds of boards
     return static_cast<int>(std::count_if(UnlockRules.begin(), UnlockRules.end(),
                                           [](const UnlockRule& rule) { return rule.IsOpen(); }));
 }
 
-// The whole journey, as whoever wins every board at once, and plays some of them again.
-TEST_F(JourneyWayTest, StoriesComeEachTimeAndRewardsOnce) {
+// Wins every level of the journey once, and some of them again.
+TEST_F(JourneyWayTest, StoriesAreToldEachTimeAndRewardsComeOnce) {
     Progress.firstVisits = List<bool>(4);
     int stories = 0, introductions = 0, dice = 0;
     const auto win = [&](int level) {
@@ -135,7 +135,7 @@ TEST_F(JourneyWayTest, StoriesComeEachTimeAndRewardsOnce) {
         if (Panels::AnyOpen()) {
             ++introductions;
             const float page = 320 + FindObject("GuideNext")->transform.Parent()->LocalPosition().y;
-            EXPECT_GT(std::abs(HeightOfHero() - page), 130) << "it hides the hero";
+            EXPECT_GT(std::abs(HeightOfHero() - page), 130) << "the page hides the hero";
         }
         Panels::Close();
         StatusPanel::Instance->stageClear.Start();
@@ -162,14 +162,14 @@ TEST_F(JourneyWayTest, StoriesComeEachTimeAndRewardsOnce) {
     EXPECT_EQ(dice, 24);
 }
 
-TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
+TEST_F(JourneyWayTest, TheLastLevelLeadsToTheEndingAndTheHardCourse) {
     OpenMap(125, 124, 4);
     Tap(play, "Level125", 70);
-    Tap(play, "SkipButton", 70); // its story
-    Panels::Close();             // what is new there
+    Tap(play, "SkipButton", 70); // the story before the level
+    Panels::Close();             // the notice about new items
     Win();
     EXPECT_TRUE(Progress.hardCourseOpen);
-    Tap(play, "EndMenuButton", 60); // nobody misses it
+    Tap(play, "EndMenuButton", 60); // the ending follows also from the menu
     Tap(play, "JourneyButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyStory");
     Tap(play, "SkipButton", 60);
@@ -183,7 +183,7 @@ TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
     EXPECT_TRUE(play.Object("EndingButton"));
 }
 
-TEST_F(JourneyWayTest, MapsLeadToOneAnotherAsFarAsTheHeroHasCome) {
+TEST_F(JourneyWayTest, EachMapLeadsToTheOthersThatAreOpen) {
     const struct {
         int reached, page;
         const char* open;
@@ -198,13 +198,13 @@ TEST_F(JourneyWayTest, MapsLeadToOneAnotherAsFarAsTheHeroHasCome) {
         EXPECT_TRUE(ButtonsInSight().Contains(open));
         EXPECT_FALSE(FindObject(closed));
     }
-    OpenMap(94, 94, 2); // where he is no more
+    OpenMap(94, 94, 2); // the map of an earlier part
     play.Do("key Return\nwait 90");
     EXPECT_EQ(InPlay.courseLevel, 62);
 }
 
-// Both courses share what is kept of a board.
-TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
+// Both courses use the same file for a saved board.
+TEST_F(JourneyWayTest, ASavedBoardGoesOnInItsOwnCourse) {
     Progress.chosen.hard = true;
     OpenMap(9, 6);
     Tap(play, "Level7", 70);
@@ -213,7 +213,7 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
     Progress.chosen.hard = false;
     OpenMap(4, 3);
     EXPECT_FALSE(FindObject("ResumeButton"));
-    Tap(play, "Level2"); // would take its place
+    Tap(play, "Level2"); // a new board would replace the saved one, so the game asks
     Tap(play, "WaitingButton", 70);
     EXPECT_TRUE(InPlay.hard);
     Board::Instance->exit.SaveAndLeave();
@@ -225,7 +225,7 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
     EXPECT_TRUE(InPlay.hard);
 }
 
-TEST_F(JourneyWayTest, WhoWinsAWaitingBoardStaysOnItsCourse) {
+TEST_F(JourneyWayTest, WinningASavedBoardLeadsBackToTheMapOfItsCourse) {
     Progress.chosen.hard = true;
     OpenMap(7, 6);
     Tap(play, "Level7", 70);
@@ -242,7 +242,7 @@ TEST_F(JourneyWayTest, WhoWinsAWaitingBoardStaysOnItsCourse) {
     EXPECT_EQ(InPlay.courseLevel, 8);
 }
 
-TEST_F(JourneyWayTest, ItemsOfTheBoardThatIsGivenUpAreKept) {
+TEST_F(JourneyWayTest, ItemsFromASavedOrLostBoardAreKept) {
     const auto leave = [&](const std::string& way) {
         JourneyBoard& board = *As<JourneyBoard>(Board::Instance);
         if (way == "saved") board.exit.SaveAndLeave();
@@ -270,8 +270,8 @@ TEST_F(JourneyWayTest, ItemsOfTheBoardThatIsGivenUpAreKept) {
     }
 }
 
-// The same when the window closes at the panel of the defeat.
-TEST_F(RestartTest, ItemsOfAnOwnSaveOutliveADefeat) {
+// The window closes while the panel of the defeat is open.
+TEST_F(RestartTest, ItemsSavedByThePlayerAreKeptAfterADefeat) {
     StartProgram();
     LevelLauncher::Launch(1, 3);
     play->Frames(90);
@@ -287,7 +287,7 @@ TEST_F(RestartTest, ItemsOfAnOwnSaveOutliveADefeat) {
     EXPECT_EQ(InPlay.hero.bag.items.Count(), 1);
 }
 
-TEST_F(JourneyWayTest, DiceAreChangedWhileTheBoardWaits) {
+TEST_F(JourneyWayTest, DiceCanBeChangedDuringABoard) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);
     InPlay.hero.coins = 42;
@@ -303,7 +303,7 @@ TEST_F(JourneyWayTest, DiceAreChangedWhileTheBoardWaits) {
     EXPECT_EQ(InPlay.hero.dice, 2);
 }
 
-TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
+TEST_F(JourneyWayTest, NewItemsAreAnnouncedAtTheFirstVisitOfALevel) {
     const struct {
         int level, reached, hardReached;
         bool told;
@@ -311,7 +311,7 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
     for (const auto& [level, reached, hardReached, told] : cases) {
         SCOPED_TRACE(level);
         Progress.levelsReached[Courses::HardJourney] = hardReached;
-        KeptGames::UpdateFiles(GameEvent::Ends, {Modes::Journey}); // the last board does not wait any more
+        KeptGames::UpdateFiles(GameEvent::Ends, {Modes::Journey}); // deletes the saved board
         OpenMap(reached, level);
         Tap(play, "Level" + ToText(level), 70);
         EXPECT_EQ(Panels::AnyOpen(), told);
@@ -325,7 +325,7 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
     Progress.levelsReached[Courses::Journey] = 32;
     Progress.hardCourseOpen = true;
     Progress.foundNormal[3][1] = true;
-    InPlay.hero.resistsPoison = true; // on his last board
+    InPlay.hero.resistsPoison = true; // left by his last board
     Tap(play, "CollectionButton");
     const auto read = [&](const char* label) {
         return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
@@ -336,7 +336,7 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
     EXPECT_EQ(name(), "Not found yet");
     Tap(play, "World2");
     EXPECT_EQ(name(), "Oak Staff II");
-    Tap(play, "World3"); // is still closed
+    Tap(play, "World3"); // still locked, so nothing changes
     EXPECT_EQ(name(), "Oak Staff II");
     for (const char* tab : {"MonstersTab", "DiceTab", "ScrollsTab", "FlasksTab", "HeroesTab"}) {
         Tap(play, tab);
@@ -344,7 +344,7 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
         EXPECT_FALSE(name().empty()) << tab;
     }
     Tap(play, "MonstersTab");
-    Tap(play, "AllWorlds"); // kind by kind, the last boss at the end
+    Tap(play, "AllWorlds"); // sorted by kind; the great boss is the last one
     Tap(play, "PreviousEntry");
     EXPECT_EQ(name(), "Not met yet");
     Tap(play, "NextEntry");
@@ -356,7 +356,7 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
     EXPECT_TRUE(read("EntryWords").ends_with("poisons: 14 a turn.")) << read("EntryWords");
     play.Do("key Escape\nwait 20");
     EXPECT_TRUE(play.Object("JourneyButton"));
-    EXPECT_EQ(read("JourneyWords"), "Hard journey") << "both crowns are one switch";
+    EXPECT_EQ(read("JourneyWords"), "Hard journey") << "the crowns of both buttons change the same course";
 }
 
 } // namespace

@@ -1,4 +1,4 @@
-// Whoever has only keys reaches every screen, too.
+// Checks that every screen can be reached and used by keys alone.
 #include "data/state/player_progress.h"
 #include "data/state/player_settings.h"
 #include "engine/drawing/label.h"
@@ -7,24 +7,25 @@
 
 namespace {
 
-TEST(Keys, ReachEveryButtonOfAScreenAndItsPanels) {
+TEST(Keys, ReachEachButtonOfScreensAndPanels) {
     const struct {
         std::string scene, script;
-    } places[] = {{"MainMenu", ""},
-                  {"MainMenu", "tap 796 590"},                       // options
-                  {"MainMenu", "tap 796 590\nwait 30\ntap 585 530"}, // start all over
-                  {"MainMenu", "tap 622 590"},                       // collection
-                  {"MainMenu", "tap 326 464"},                       // name
-                  {"PuzzleMap", ""},
-                  {"JourneyMap1", ""},
-                  {"Loadout", ""},
-                  {"RecordList", ""},
-                  {"CampaignBrowser", ""},
-                  {"JourneyStory", ""},
-                  {"PuzzleBoard", "key Escape\nwait 20\nkey Escape"}, // help, then options
-                  {"JourneyBoard", "key Escape\nwait 20\nkey B"},
-                  {"QuestBoard", ""},
-                  {"BoardEditor", "key Escape\nwait 20\nkey F10"}};
+    } places[] = {
+        {"MainMenu", ""},
+        {"MainMenu", "tap 796 590"},                       // options
+        {"MainMenu", "tap 796 590\nwait 30\ntap 585 530"}, // options, then "start all over"
+        {"MainMenu", "tap 622 590"},                       // collection
+        {"MainMenu", "tap 326 464"},                       // name
+        {"PuzzleMap", ""},
+        {"JourneyMap1", ""},
+        {"Loadout", ""},
+        {"RecordList", ""},
+        {"CampaignBrowser", ""},
+        {"JourneyStory", ""},
+        {"PuzzleBoard", "key Escape\nwait 20\nkey Escape"}, // closes the help, then opens the options
+        {"JourneyBoard", "key Escape\nwait 20\nkey B"},
+        {"QuestBoard", ""},
+        {"BoardEditor", "key Escape\nwait 20\nkey F10"}};
     for (const auto& [scene, script] : places) {
         SCOPED_TRACE(scene + " " + script);
         const bool hasLevel = scene.ends_with("Board") || scene == "JourneyStory";
@@ -39,7 +40,7 @@ TEST(Keys, ReachEveryButtonOfAScreenAndItsPanels) {
     }
 }
 
-TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
+TEST(Keys, LeadFromTheMenuToEachScreenAndBack) {
     const struct {
         std::string button, leadsTo;
     } ways[] = {{"PuzzleButton", "PuzzleMap"},           {"JourneyButton", "JourneyMap1"},
@@ -64,9 +65,10 @@ TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
             play.Do("key Escape\nwait 60");
             if (CurrentScene() == "BoardEditor" && FindObject("LeaveButton")) Reach(play, "LeaveButton");
         }
-        EXPECT_TRUE(FindObject(button)) << "back in the menu";
+        EXPECT_TRUE(FindObject(button)) << "the menu did not open again";
         if (isPanel) {
-            EXPECT_EQ(KeyCursor::Button()->gameObject->Name(), button) << "where he was";
+            EXPECT_EQ(KeyCursor::Button()->gameObject->Name(), button)
+                << "the cursor is on the same button as before";
         }
     }
 }
@@ -79,8 +81,8 @@ TEST(Keys, ChangeTheOptions) {
     EXPECT_FALSE(Settings.viewFollowsHero);
 }
 
-// The faces of the chosen dice stand nearer, but above.
-TEST(Keys, LeadAlongTheSetsOfDice) {
+// The pictures of the chosen dice are nearer, but in the row above.
+TEST(Keys, MoveAlongTheRowOfDice) {
     Play play("MainMenu");
     play.Do("wait 60\nkey Return\nwait 90");
     ASSERT_EQ(CurrentScene(), "Loadout");
@@ -92,7 +94,7 @@ TEST(Keys, LeadAlongTheSetsOfDice) {
     EXPECT_GT(place().x, first.x + 400);
 }
 
-TEST(Keys, ReturnAloneBeginsANewGame) {
+TEST(Keys, ReturnAloneStartsANewGame) {
     Play play("MainMenu");
     play.Frames(60);
     for (int press = 0; press < 8 && CurrentScene() != "JourneyBoard"; ++press)
@@ -100,8 +102,8 @@ TEST(Keys, ReturnAloneBeginsANewGame) {
     EXPECT_EQ(CurrentScene(), "JourneyBoard");
 }
 
-// A row that the arrows reach is looked at, and other buttons are not further away for that.
-TEST(Keys, LeadThroughACampaignAndOnToItsNeighbours) {
+// A row that the arrows reach shows its details. This must not make other buttons harder to reach.
+TEST(Keys, MoveThroughACampaignAndToOthers) {
     Play play("CampaignBrowser");
     play.Frames(60);
     const auto textOf = [&](const char* label) {
@@ -119,7 +121,7 @@ TEST(Keys, LeadThroughACampaignAndOnToItsNeighbours) {
     EXPECT_EQ(CurrentScene(), "CampaignEditor");
 }
 
-TEST(Keys, ReachWhatThePanelsOfTheEditorOffer) {
+TEST(Keys, ReachTheButtonsOfPanelsInTheEditor) {
     Play play("BoardEditor");
     play.Do("wait 60\nkey Escape\nwait 20\nkey F10\nwait 20");
     ASSERT_TRUE(Reach(play, "SettingsButton"));
@@ -127,10 +129,11 @@ TEST(Keys, ReachWhatThePanelsOfTheEditorOffer) {
     ASSERT_TRUE(Reach(play, "TileSchemeWords"));
 }
 
-TEST(Keys, EndARunOfTheQuest) {
+TEST(Keys, CanEndAQuest) {
     Play play("QuestBoard");
     play.Do("wait 60\nkey Return\nwait 60\nkey Escape\nwait 20");
-    if (!FindObject("OptionsPanel")) play.Do("key Escape\nwait 20"); // the help came first
+    if (!FindObject("OptionsPanel"))
+        play.Do("key Escape\nwait 20"); // the first Escape may have closed the help
     for (const char* button : {"LeaveButton", "GiveUpYes", "EndRecordsButton"}) {
         ASSERT_TRUE(Reach(play, button)) << button;
         play.Do("key Return\nwait 90");
@@ -139,7 +142,7 @@ TEST(Keys, EndARunOfTheQuest) {
     EXPECT_TRUE(Reach(play, "Row1"));
 }
 
-TEST(Keys, BeginALevelOfTheMapAndLeaveIt) {
+TEST(Keys, CanStartALevelFromTheMapAndLeaveIt) {
     Play play("PuzzleMap");
     Progress.levelsReached[Courses::Puzzles] = 3;
     play.Open("PuzzleMap");
@@ -148,13 +151,14 @@ TEST(Keys, BeginALevelOfTheMapAndLeaveIt) {
     play.Do("key Return\nwait 60");
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
     play.Do("wait 60\nkey Escape\nwait 20\nkey Escape\nwait 20");
-    if (!FindObject("SaveAndLeaveButton")) play.Do("key Escape\nwait 20"); // the help came first
+    if (!FindObject("SaveAndLeaveButton"))
+        play.Do("key Escape\nwait 20"); // the first Escape may have closed the help
     ASSERT_TRUE(Reach(play, "SaveAndLeaveButton"));
     play.Do("key Return\nwait 60");
     EXPECT_NE(CurrentScene(), "PuzzleBoard");
 }
 
-TEST(Keys, ReachAllThatTheEndOfABoardOffers) {
+TEST(Keys, ReachTheButtonsAtTheEndOfABoard) {
     Play play("PuzzleMap");
     play.Frames(60);
     play.Do("key Return\nwait 90");

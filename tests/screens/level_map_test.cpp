@@ -16,11 +16,11 @@ protected:
     Play play{"MainMenu"};
 
     void OpenMap(int reached, int lastPlayed) {
-        Progress.firstVisits = List<bool>(4); // no welcome on the boards
+        Progress.firstVisits = List<bool>(4); // no help on the boards
         Progress.levelsReached[Courses::Puzzles] = reached;
         Progress.levelsLastPlayed[Courses::Puzzles] = lastPlayed;
         play.Open("PuzzleMap");
-        play.Frames(120); // the covers are gone
+        play.Frames(120); // until the animation has ended
     }
     int LevelsInSight() const {
         int levels = 0;
@@ -29,10 +29,10 @@ protected:
     }
 };
 
-TEST_F(LevelMapTest, OpensLevelByLevelAndShowsTheNextReward) {
+TEST_F(LevelMapTest, LevelsOpenOneByOneAndTheNextRewardIsShown) {
     const struct {
         int reached, lastPlayed;
-        const char* sees; // of the last places, where the player was
+        const char* sees; // must be visible on the map
         const char* closed;
         const char* reward;
     } cases[] = {
@@ -52,7 +52,7 @@ TEST_F(LevelMapTest, OpensLevelByLevelAndShowsTheNextReward) {
     }
 }
 
-TEST_F(LevelMapTest, ItsTitleShakesAtTheStart) {
+TEST_F(LevelMapTest, ItsTitleShakesAtTheBeginning) {
     play.Open("PuzzleMap");
     play.Frames(5);
     const Transform& title = play.Object("NextReward")->transform;
@@ -61,7 +61,7 @@ TEST_F(LevelMapTest, ItsTitleShakesAtTheStart) {
     EXPECT_EQ(title.LocalPosition().x, 0);
 }
 
-TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
+TEST_F(LevelMapTest, OnlyOpenLevelsAreShown) {
     OpenMap(3, 1);
     play.Do("press 700 300\nmove 100 300\nrelease\nwheel -5\nwait 60");
     EXPECT_EQ(LevelsInSight(), 3);
@@ -71,7 +71,7 @@ TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
     Progress.puzzlesOpen = true;
     Progress.firstVisits = List<bool>(4);
     Tap(play, "PuzzleButton", 10);
-    Tap(play, "Hero", 10); // he stands at the first level
+    Tap(play, "Hero", 10); // the hero's figure starts the next level
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
     EXPECT_EQ(InPlay.courseLevel, 1);
     EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 1);
@@ -79,9 +79,9 @@ TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
     EXPECT_TRUE(Panels::AnyOpen()) << "the guide of the first board comes each time";
 }
 
-TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
+TEST_F(LevelMapTest, AWonBoardOpensTheNextOneAndLeadsBackToTheMap) {
     OpenMap(4, 0);
-    for (const int level : {4, 2}) { // the second was won before
+    for (const int level : {4, 2}) { // a new level, then one that was won before
         SCOPED_TRACE(level);
         Tap(play, "Level" + ToText(level), 70);
         Board::Instance->exit.Keep();
@@ -96,7 +96,7 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
     }
 }
 
-TEST_F(LevelMapTest, TheLastBoardLeadsBackToo) {
+TEST_F(LevelMapTest, TheLastBoardLeadsBackToTheMap) {
     OpenMap(31, 30);
     Tap(play, "Level31", 70);
     Board::Instance->Win();
@@ -105,7 +105,7 @@ TEST_F(LevelMapTest, TheLastBoardLeadsBackToo) {
     EXPECT_EQ(Reward(play), "Every board here is yours!");
 }
 
-TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithAndOnlyGivenUpWhenAsked) {
+TEST_F(LevelMapTest, ASavedBoardGoesOnAndIsReplacedOnlyAfterAQuestion) {
     OpenMap(2, 1);
     EXPECT_FALSE(FindObject("ResumeButton"));
     Tap(play, "Level1", 70);
@@ -117,7 +117,7 @@ TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithAndOnlyGivenUpWhenAsked) {
     Tap(play, "Level2");
     play.Do("key Escape\nwait 20");
     EXPECT_EQ(CurrentScene(), "PuzzleMap");
-    Tap(play, "Level1", 70); // where he stands
+    Tap(play, "Level1", 70); // the level of the saved board
     EXPECT_EQ(Board::Instance->start, BoardStart::AsLeft);
 
     OpenMap(2, 1);
@@ -125,8 +125,7 @@ TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithAndOnlyGivenUpWhenAsked) {
     EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle}));
     Tap(play, "OtherButton", 70);
     EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
-    EXPECT_EQ(KeptGames::Find({Modes::Puzzle})->game.courseLevel, 2)
-        << "from now on it is the one that waits";
+    EXPECT_EQ(KeptGames::Find({Modes::Puzzle})->game.courseLevel, 2) << "the new board is the saved one now";
 }
 
 } // namespace

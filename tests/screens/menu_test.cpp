@@ -14,8 +14,8 @@
 
 namespace {
 
-// Presses every button of a screen and of all that opens from it, until nothing new comes. With the mouse as
-// somebody who has just begun, with a finger as somebody who has won everything.
+// Presses every button of a screen and of all screens that open from it, until nothing new appears. A
+// beginner uses the mouse, a player who has won everything uses a finger.
 enum class Who { Beginner, Winner };
 class Walk {
 public:
@@ -23,7 +23,7 @@ public:
     std::set<std::string> scenes;
 
 private:
-    // A screen is known by its buttons.
+    // The scene and its buttons, to recognise a screen.
     static std::string Screen() {
         std::string screen = CurrentScene();
         for (const std::string& name : ButtonsInSight()) screen += " " + name;
@@ -37,12 +37,12 @@ private:
             if (!Follow(play, way)) return;
             scenes.insert(CurrentScene());
             for (const std::string& fault : TextsOutOfPlace()) ADD_FAILURE() << fault;
-            // Boards and dice have tests of their own.
+            // Boards and dice have their own tests.
             if (CurrentScene().find("Board") != std::string::npos || CurrentScene() == "Loadout" ||
                 !seen.insert(Screen()).second)
                 return;
             for (const std::string& fault : TextsHardToRead()) ADD_FAILURE() << fault;
-            const bool isDialog = Gui::Covers({480, 320}); // with tests of its own
+            const bool isDialog = Gui::Covers({480, 320}); // dialogs have their own tests
             if (isDialog) play.Do("key Escape\nwait 30");
             buttons = ButtonsInSight();
             EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();
@@ -53,8 +53,8 @@ private:
         }
         bool levelPressed = false;
         for (const std::string& button : buttons) {
-            if (button == "CollectionButton") continue; // much to press, with a test of its own
-            // One level of a map is like the other.
+            if (button == "CollectionButton") continue; // has its own test, because it has many buttons
+            // One level of a map is enough.
             if (button.starts_with("Level") && std::exchange(levelPressed, true)) continue;
             SCOPED_TRACE(button);
             List<std::string> further = way;
@@ -65,7 +65,7 @@ private:
 
     bool Follow(Play& play, const List<std::string>& way) const {
         Progress.puzzlesOpen = true;
-        Progress.loadout[0][0] = 0; // he has picked his dice
+        Progress.loadout[0][0] = 0; // as if dice had been chosen
         Progress.loadout[1][0] = 1;
         if (player == Who::Winner) {
             Progress.levelsReached = {32, 126, 60, 126, 0};
@@ -73,7 +73,7 @@ private:
             OpenWhatIsReached();
             play.Open("MainMenu");
         }
-        play.Frames(100); // until titles and covers are at rest
+        play.Frames(100); // until all animations have ended
         for (const std::string& button : way) {
             if (player == Who::Winner) {
                 const std::string place = PlaceOf(play.Object(button));
@@ -90,14 +90,14 @@ private:
     std::set<std::string> seen;
 };
 
-TEST(Menu, ItsButtonsLeadToEveryScene) {
+TEST(Menu, ABeginnerReachesTheseScenes) {
     EXPECT_EQ(Walk(Who::Beginner).scenes,
               (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
                                      "JourneyBoard", "Loadout", "CampaignBrowser", "CampaignStory",
                                      "CampaignBoard", "CampaignEditor"}));
 }
 
-TEST(Menu, ItsButtonsLeadToEveryScreenOfAWinner) {
+TEST(Menu, APlayerWhoHasWonEverythingReachesTheseScenes) {
     EXPECT_EQ(Walk(Who::Winner).scenes,
               (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
                                      "JourneyMap2", "JourneyMap3", "JourneyMap4", "JourneyStory",
@@ -105,7 +105,7 @@ TEST(Menu, ItsButtonsLeadToEveryScreenOfAWinner) {
                                      "CampaignBoard", "CampaignEditor", "RecordList", "QuestBoard"}));
 }
 
-TEST(Scenes, ShowAllTheirTextsWhole) {
+TEST(Scenes, AllTextsAreCompleteAndReadable) {
     for (const char* scene :
          {"JourneyMap1", "JourneyMap2", "JourneyMap3", "JourneyMap4", "QuestBoard", "BoardEditor", "Loadout",
           "RecordList", "Links", "Navigator", "StageSelect", "PuzzleGrid"}) {
@@ -117,8 +117,8 @@ TEST(Scenes, ShowAllTheirTextsWhole) {
     }
 }
 
-// One of each world, with what covers most of it.
-TEST(Boards, ShowTextsThatCanBeRead) {
+// One board of each world, some with a panel open.
+TEST(Boards, AllTextsAreReadable) {
     const struct {
         const char *scene, *level, *script;
         bool isLost;
@@ -143,7 +143,7 @@ TEST(Boards, ShowTextsThatCanBeRead) {
     }
 }
 
-TEST(Menu, ScreensOfTheirOwnLeadBack) {
+TEST(Menu, ScreensThatAreOpenedAloneLeadBackToTheMenu) {
     for (const char* scene : {"PuzzleGrid", "StageSelect", "Links", "Navigator"}) {
         SCOPED_TRACE(scene);
         Play play(scene);
@@ -152,7 +152,7 @@ TEST(Menu, ScreensOfTheirOwnLeadBack) {
     }
 }
 
-TEST(Menu, BackClosesAPopupOnceAndStartsNothing) {
+TEST(Menu, EscapeClosesAPanelOnceAndStartsNothing) {
     Play play("MainMenu");
     Tap(play, "OptionsButton");
     EXPECT_TRUE(play.Object("OptionsPanel"));
@@ -164,7 +164,7 @@ TEST(Menu, BackClosesAPopupOnceAndStartsNothing) {
     EXPECT_TRUE(play.Object("PuzzleButton"));
 }
 
-TEST(Menu, ADoubleTapStartsOneThing) {
+TEST(Menu, ADoubleTapStartsOnlyOneScreen) {
     Play play("MainMenu");
     Progress.puzzlesOpen = true;
     const std::string place = PlaceOf(play.Object("PuzzleButton"));
@@ -179,7 +179,7 @@ protected:
     AppOptions options;
 };
 
-TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
+TEST_F(KeptMenuTest, TheHeroHisFigureAndHisNameAreSaved) {
     {
         Play play("MainMenu", options);
         Progress.heroesUnlocked[4] = true;
@@ -189,7 +189,7 @@ TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
         Tap(play, "NameButton");
         play.Do("type Mira\nkey Return\nwait 5");
         Tap(play, "Figure0");
-        Tap(play, "Hero1"); // is still locked, and says so
+        Tap(play, "Hero1"); // still locked, so only his card opens
         EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Ranger");
     }
     Play play("MainMenu", options);
@@ -200,25 +200,26 @@ TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
     EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Mira");
 }
 
-TEST_F(KeptMenuTest, OptionsAreKept) {
+TEST_F(KeptMenuTest, OptionsAreSaved) {
     {
         Play play("MainMenu", options);
         Tap(play, "OptionsButton");
         Tap(play, "HintPicturesOn");
         Tap(play, "TileScheme");
-        Tap(play, "MusicVolume");                                            // its middle
-        play.Do("tap " + PlaceOf(play.Object("SoundVolume"), {-110, 0, 0})); // where it begins
+        Tap(play, "MusicVolume"); // taps the middle of the slider
+        play.Do("tap " +
+                PlaceOf(play.Object("SoundVolume"), {-110, 0, 0})); // taps the beginning of the slider
         play.Do("key Escape\nwait 5");
     }
     Play play("MainMenu", options);
     EXPECT_FALSE(Settings.showsHints);
-    EXPECT_TRUE(Settings.showsThrow); // a switch that is not shown keeps its setting
+    EXPECT_TRUE(Settings.showsThrow); // keeps its setting although its switch is not shown
     EXPECT_EQ(Settings.tileScheme, 0);
     EXPECT_NEAR(Settings.musicVolume, 0.5f, 0.02f);
     EXPECT_LT(Settings.soundVolume, 0.1f);
 }
 
-TEST_F(KeptMenuTest, OptionsAreKeptWhenTheWindowIsClosedOverThem) {
+TEST_F(KeptMenuTest, OptionsAreSavedWhenTheWindowIsClosedOverThem) {
     {
         Play play("MainMenu", options);
         Tap(play, "OptionsButton");

@@ -1,4 +1,4 @@
-// Players on machines of their own, who share boards through one service.
+// For tests of several players, each with his own data folder, who share boards through one service.
 #pragma once
 
 #include "data/state/account_state.h"
@@ -23,7 +23,7 @@ protected:
 
     static constexpr int Patience = 60; // seconds: other programs may keep the machine busy
 
-    // The program starts on this player's machine.
+    // Starts the program with the data of this player.
     void Begin(const std::string& player) {
         play.reset();
         AppOptions options;
@@ -33,7 +33,7 @@ protected:
         Preferences::SetText("service-key", service.key);
         play->Frames(30);
     }
-    // Signed in, with an account that the service has already.
+    // Starts the program and signs in. The service already has the account.
     void BeginSignedIn(const std::string& name) {
         service.AddAccount(name, password, Called(name));
         Begin(name);
@@ -51,14 +51,14 @@ protected:
     }
 
     void Tap(const std::string& button, int frames = 25) { ::Tap(*play, button, frames); }
-    // Until the whole page of the list is there.
+    // Waits until the page of the list is complete.
     void WaitForPage() {
         for (int frame = 0; frame < 3000 && FindObject("Waiting"); ++frame) play->Frames(1);
     }
     std::string TextOf(const std::string& label) {
         return play->Object(label)->GetComponent<KitTextLabel>()->GetText();
     }
-    // In the open form.
+    // Rates a board in the open form.
     void Rate(const std::vector<std::string>& marks) {
         for (const std::string& mark : marks) Tap(mark);
         Tap("SendRating", 60);

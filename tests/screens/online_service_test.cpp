@@ -8,13 +8,13 @@ std::string Row(const std::string& id, const std::string& stars, const std::stri
     return id + "," + stars + "," + tags + ",7\n";
 }
 
-TEST(OnlineService, RowsOfTheListSayWhatMostPlayersThink) {
+TEST(OnlineService, ARowShowsTheStarsAndTagsChosenByMostPlayers) {
     struct Case {
         const char *stars, *tags;
         int expectedStars, firstTag, secondTag;
     };
     const Case cases[] = {
-        {"0,3,3,0,0", "0,0,0,0,0,0,0,0,0", 2, 0, 0}, // of two as many the fewer stars
+        {"0,3,3,0,0", "0,0,0,0,0,0,0,0,0", 2, 0, 0}, // with equal numbers the lower rating counts
         {"0,0,0,0,0", "0,0,0,0,0,0,2,0,0", 0, 7, 0},
         {"1,0,0,0,2", "5,9,9,1,0,0,0,0,0", 5, 2, 3},
     };
@@ -55,7 +55,7 @@ TEST(OnlineService, ScoresAreRowsOfANameAndANumber) {
     EXPECT_LT(OnlineService::ReadScores(std::string(60'000, 'x') + " 1")[0].name.size(), 50u);
 }
 
-TEST(OnlineService, AnAccountHasANameThatLevelsCanHold) {
+TEST(OnlineService, AnAccountWithAnInvalidNameIsRefused) {
     EXPECT_EQ(OnlineService::ReadAccount("ok/Zoë/free")->shownName, "Zoë");
     EXPECT_TRUE(OnlineService::ReadAccount("ok/Kid/restricted")->restricted);
     for (const std::string& bad : {std::string(), std::string("ok/Mira"), std::string("ok//free"),
@@ -65,7 +65,7 @@ TEST(OnlineService, AnAccountHasANameThatLevelsCanHold) {
 
 class OnlineQueryTest : public SaveFolderTest {};
 
-TEST_F(OnlineQueryTest, WhatThePlayerTypesAddsNothingToTheAddress) {
+TEST_F(OnlineQueryTest, TypedTextCannotChangeOtherPartsOfTheAddress) {
     GameState = {};
     Progress.recentBoards = {"k7", "m3"};
     BoardQuery query;

@@ -28,13 +28,13 @@ std::string CourseLevel(int level) {
     return Files::Read(PROJECT_FOLDER "/assets/levels/puzzle/level-" + ToText(level) + ".txt");
 }
 
-TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
+TEST_F(OnlinePlay, ABoardIsPublishedFoundPlayedAndRated) {
     for (int level = 1; level <= 3; ++level) service.AddBoard("Somebody", CourseLevel(level));
 
-    // Mira makes an account and a board: a monster beside the hero.
+    // Mira creates an account and a board with a monster beside the hero.
     Begin("mira");
     Tap("AccountButton");
-    play->Do("tap 480 446\nwait 20"); // no account yet
+    play->Do("tap 480 446\nwait 20"); // the button for a new account
     play->Do("type MIRA\nkey Tab\ntype " + password + "\nkey Tab\ntype " + password +
              "\nkey Tab\ntype Mira\nkey Return\nwait 90");
     EXPECT_EQ(Player.name, "Mira");
@@ -42,7 +42,7 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("BoardEditorButton", 60);
     InPlay.mode = Modes::Puzzle;
     InPlay.level.modeIndex = 0;
-    play->Do("key Escape\nwait 20\nkey 3\nwait 5"); // closes the help, takes the monsters
+    play->Do("key Escape\nwait 20\nkey 3\nwait 5"); // closes the help and chooses monsters
     const Vector2 cell = Camera::ForLayer(0)->WorldToScreen({64 * 3, 64 * 2, 0});
     play->Do("tap " + ToText(cell.x) + " " + ToText(640 - cell.y) + "\nwait 20");
     Tap("MenuButton");
@@ -52,9 +52,9 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     const Ref<GameObject> notice = play->Object("NoticeText");
     EXPECT_LT(notice->GetComponent<KitTextLabel>()->LocalBox().width,
               notice->transform.Parent()->gameObject->GetComponent<StretchedSprite>()->size.x)
-        << "nobody can read the code";
+        << "the code is wider than its notice";
 
-    // Tom finds it by its name, plays it and says what he thinks.
+    // Tom finds the board by its name, plays and rates it.
     BeginSignedIn("tom");
     Tap("OnlineButton", 60);
     Tap("ModeButton5");
@@ -74,29 +74,28 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Rate({"RatingStar4", "RatingTag3", "RatingTag9"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,1,0,0,0,1,0,0,0,0,0,1,1\n");
     EXPECT_NE(service.AskedFor().find("&tag1-before=3&tag2-before=9&"), std::string::npos)
-        << "his are the first";
+        << "the new tags are also sent as the old ones, because there were none";
 
-    // The search finds nothing else, so there is no next one.
+    // No other board fits the search, so there is no next one.
     Tap("PlayNext", 60);
     EXPECT_EQ(TextOf("RatingNotice"), "There is no other board like this.");
     Tap("RatingClose");
     Tap("EndRateButton");
-    Rate({"RatingStar1", "RatingStar1"}); // once more, without a star
+    Rate({"RatingStar1", "RatingStar1"}); // the second rating has no star
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,1,0,0,0,1,0,0,0,0,0,1,2\n");
     Tap("RatingClose");
     Tap("EndMenuButton", 60);
     EXPECT_EQ(CurrentScene(), "MainMenu");
-    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1); // it is no board of the course
+    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1); // the board does not belong to the course
 }
 
 using Fault = BoardService::Fault;
 
-// What may go wrong leaves the player a sentence and a screen that takes his next press, and nothing of his
-// progress has changed.
-TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
+// After each fault the player sees a message and can go on, and his progress is unchanged.
+TEST_F(OnlinePlay, TheListSurvivesEveryFaultOfTheService) {
     struct Case {
         Fault fault;
-        const char* sentence; // a part of it; empty: the boards are there all the same
+        const char* sentence; // a part of the message; empty: the boards are shown
         bool firstFails;
     };
     constexpr Case cases[] = {
@@ -141,12 +140,12 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     EXPECT_TRUE(play->Object("PuzzleButton"));
 }
 
-// Places in the panel of somebody who is signed in.
+// Places to tap in the panel of a player who is signed in.
 constexpr const char *sendCopy = "tap 370 309\nwait 2\ntap 480 351\nwait 60\n",
                      *bringCopy = "tap 480 309\nwait 2\ntap 480 351\nwait 120\n",
                      *confirm = "tap 480 351\nwait 120\n", *signOut = "tap 390 502\nwait 60\n";
 
-TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
+TEST_F(OnlinePlay, AnAccountNeedsItsPassword) {
     service.AddAccount("mira", password, "Mira");
     Begin("mira");
     const std::string progress = ProgressStore::AsFile();
@@ -163,20 +162,20 @@ TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
     }
     service.fault = Fault::None;
     Tap("AccountButton");
-    play->Do("type mira\nkey Tab\ntype open\nkey Return\nwait 60"); // not the password
+    play->Do("type mira\nkey Tab\ntype open\nkey Return\nwait 60"); // a wrong password
     EXPECT_EQ(Player.account, DefaultFileText);
     EXPECT_EQ(ProgressStore::AsFile(), progress);
-    play->Do("type " + password.substr(4) + "\nkey Return\nwait 60"); // the rest of it
+    play->Do("type " + password.substr(4) + "\nkey Return\nwait 60"); // adds the missing letters
     EXPECT_EQ(Player.name, "Mira");
 }
 
-TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
+TEST_F(OnlinePlay, ARestrictedAccountCannotOpenLockedScreens) {
     service.AddAccount("kid", password, "Kid", true);
     Begin("kid");
     Progress.levelsReached[Courses::Journey] = Progress.levelsReached[Courses::HardJourney] = 125;
     Progress.chosen.hard = Progress.hardCourseOpen = true;
     Progress.loadout[0][0] = 0;
-    ProgressStore::SaveProgress(); // of the guest, which the account goes on with
+    ProgressStore::SaveProgress(); // the progress of the guest becomes that of the account
     Tap("AccountButton");
     SignIn("kid");
     Tap("CampaignButton", 60);
@@ -189,15 +188,15 @@ TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
     EXPECT_FALSE(FindObject("Level21"));
 }
 
-TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
+TEST_F(OnlinePlay, TheProgressCanBeSentAndTakenToAnotherMachine) {
     BeginSignedIn("mira");
     Progress.levelsReached[Courses::Puzzles] = 12;
     ProgressStore::SaveProgress();
     Tap("AccountButton");
     play->Do(sendCopy);
 
-    // On another machine, where he has played as a guest, the copy is offered. No single press loses one of
-    // the two, and a damaged copy changes nothing.
+    // On another machine the player has started as a guest. The game offers the sent progress. A single press
+    // can't delete either of them, and a damaged copy changes nothing.
     Begin("other");
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     Progress.levelsReached[Courses::Journey] = 3;
@@ -213,16 +212,16 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     play->Do(confirm);
     EXPECT_EQ(Progress.levelsReached, (List<int>{12, 1, 1, 1, 0}));
     EXPECT_EQ(Player.account, "mira");
-    EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle})) << "what he plays here is not in the copy";
+    EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle})) << "boards in play stay on this computer";
 
-    // The guest of that machine has his own.
+    // The guest of that machine keeps his own progress.
     Tap("AccountButton");
     play->Do(signOut);
     EXPECT_EQ(Player.name, DefaultFileText);
     EXPECT_EQ(Progress.levelsReached[Courses::Journey], 3);
 }
 
-TEST_F(OnlinePlay, WhatOnlyOneOfTwoCopiesHasIsNamed) {
+TEST_F(OnlinePlay, TheGameNamesTheProgressThatOnlyOneOfTwoCopiesHas) {
     Begin("home");
     const WebReply copy = {"", Base64::Encode(ProgressStore::AsFile())};
     EXPECT_EQ(PlayerAccount::OnlyHere(copy), "");
@@ -231,24 +230,25 @@ TEST_F(OnlinePlay, WhatOnlyOneOfTwoCopiesHasIsNamed) {
     EXPECT_EQ(PlayerAccount::OnlyInCopy(copy), "");
 }
 
-TEST_F(OnlinePlay, APlayerChangesHisShownName) {
+TEST_F(OnlinePlay, APlayerCanChangeHisShownName) {
     service.AddAccount("tom", password, "Tom");
     BeginSignedIn("mira");
     const List<std::string> files = Files::ListFiles(play->DataFolder());
     Tap("AccountButton");
     play->Do("tap 480 191\nkey End\nkey Backspace\nkey Backspace\nkey Backspace\nkey Backspace\ntype "
              "Tom\nkey Return\nwait 60");
-    EXPECT_EQ(Player.name, "Mira"); // somebody else has it
+    EXPECT_EQ(Player.name, "Mira"); // the name is taken
     play->Do("type bola\nkey Return\nwait 60");
     EXPECT_EQ(Player.name, "Tombola");
-    EXPECT_EQ(Files::ListFiles(play->DataFolder()), files) << "they are named after the account";
+    EXPECT_EQ(Files::ListFiles(play->DataFolder()), files)
+        << "files are named after the account, not the shown name";
     play->Do("key Escape\nwait 20");
     EXPECT_EQ(TextOf("PlayerLabel"), "TOMBOLA");
 }
 
-// Files of others are never taken away: neither of who had his name here before, nor his own when he has got
-// another one on another machine.
-TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
+// Players may take over a shown name from each other, or change it on another machine. Nobody may lose or get
+// files by that.
+TEST_F(OnlinePlay, EachPlayerKeepsHisFilesWhateverHisShownName) {
     const auto signIn = [](const std::string& account, const std::string& shownName) {
         EXPECT_EQ(PlayerAccount::TakeSignIn(account, {"", "ok/" + shownName + "/free"}), "");
         EXPECT_EQ(Player.name, shownName);
@@ -273,13 +273,13 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     play(7);
     EXPECT_EQ(PlayerAccount::SignOut(), "");
     expect(2);
-    signIn("eva", "Mira"); // who took the name before its last owner came back
+    signIn("eva", "Mira"); // has taken the free name
     play(5);
-    signIn("mira", "Mirabel"); // renamed elsewhere
+    signIn("mira", "Mirabel"); // has a new name from another machine
     expect(7);
     signIn("eva", "Eva");
     expect(5);
-    signIn("tom", "Mira"); // who took the free name, and begins afresh
+    signIn("tom", "Mira"); // has taken the free name, and starts a new game
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
     EXPECT_TRUE(Progress.recentBoards.empty());
     EXPECT_FALSE(TakeUpBoard(Modes::Puzzle));
@@ -290,12 +290,12 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     expect(9);
 }
 
-TEST_F(OnlinePlay, WhatIsHisComesBackWithoutTheService) {
+TEST_F(OnlinePlay, SavedDataCanBeUsedWithoutTheService) {
     BeginSignedIn("mira");
     Progress.levelsReached[Courses::Puzzles] = 12;
     EXPECT_EQ(PlayerAccount::SignOut(), "");
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
-    Preferences::SetText("service", "http://127.0.0.1:9"); // where nobody answers
+    Preferences::SetText("service", "http://127.0.0.1:9"); // an address that never answers
     EXPECT_FALSE(PlayerAccount::ComeBackAlone("mira", "another one"));
     EXPECT_FALSE(PlayerAccount::ComeBackAlone("tom", password));
     play->Open("MainMenu");
@@ -308,7 +308,7 @@ TEST_F(OnlinePlay, WhatIsHisComesBackWithoutTheService) {
     EXPECT_FALSE(PlayerAccount::IsSignedIn());
 }
 
-TEST_F(OnlinePlay, WithoutRoomForHisBoardsAGuestStaysOne) {
+TEST_F(OnlinePlay, AGuestStaysAGuestIfTheDiskHasNoRoomForHisBoards) {
     service.AddAccount("mira", password, "Mira");
     Begin("mira");
     play->ExpectFailures();
@@ -328,12 +328,12 @@ TEST_F(OnlinePlay, WithoutRoomForHisBoardsAGuestStaysOne) {
     EXPECT_EQ(Files::Read(play->DataFolder() + "/mira.puzzle.board"), board);
 }
 
-// Nor does anything that was meant for the account wait for room.
-TEST_F(OnlinePlay, WithoutRoomForTheSwitchNothingChanges) {
+// Nothing for the account may be left to be saved later, either.
+TEST_F(OnlinePlay, ASignInThatCannotBeSavedChangesNothing) {
     Begin("home");
     const auto signIn = [&] { return PlayerAccount::TakeSignIn("mira", {"", "ok/Mira/free"}); };
     ASSERT_EQ(signIn(), "");
-    Progress.levelsReached[Courses::Puzzles] = 99; // is mended, so it has to be saved again
+    Progress.levelsReached[Courses::Puzzles] = 99; // an impossible value, which is corrected and saved again
     ASSERT_EQ(PlayerAccount::SignOut(), "");
     const std::string file = play->DataFolder() + "/mira.progress", hers = Files::Read(file);
     play->ExpectFailures();
@@ -344,7 +344,7 @@ TEST_F(OnlinePlay, WithoutRoomForTheSwitchNothingChanges) {
     }
     Log::SetQuiet(false);
     Progress.levelsReached[Courses::Puzzles] = 4;
-    Files::Replace(file, hers + hers); // from another computer
+    Files::Replace(file, hers + hers); // replaced by a file from another computer
     EXPECT_TRUE(GuardedFiles::SaveWaiting());
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 4);
     EXPECT_EQ(Files::Read(file), hers + hers);
@@ -355,8 +355,8 @@ TEST_F(OnlinePlay, WithoutRoomForTheSwitchNothingChanges) {
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 32);
 }
 
-// The service may have forgotten her, or is another one.
-TEST_F(OnlinePlay, ANewAccountTakesNothingFromOneThatHasPlayedHere) {
+// This happens if the service has lost the account, or if it is another service.
+TEST_F(OnlinePlay, ANewAccountGetsNothingFromAnOldOneOfTheSameName) {
     Begin("home");
     const auto signIn = [&](const std::string& name, bool beginsAnew) {
         EXPECT_EQ(PlayerAccount::TakeSignIn(name, {"", "ok/Mira/free"}, beginsAnew), "");
@@ -372,8 +372,8 @@ TEST_F(OnlinePlay, ANewAccountTakesNothingFromOneThatHasPlayedHere) {
     EXPECT_EQ(signIn("mira", true), 9);
 }
 
-// Saved and left, or the window closed: whoever chooses it again is where he was.
-TEST_F(OnlinePlay, BoardsOfOthersWaitForHim) {
+// A board goes on where the player left it, whether he saved it or closed the window.
+TEST_F(OnlinePlay, BoardsOfOtherPlayersAreKept) {
     for (int level = 1; level <= 2; ++level) service.AddBoard("Somebody", CourseLevel(level));
     const auto open = [&](int row) {
         BeginSignedIn("mira");
@@ -381,7 +381,7 @@ TEST_F(OnlinePlay, BoardsOfOthersWaitForHim) {
         WaitForPage();
         if (row == 2) play->Do("key Down\nwait 5");
         Tap("PlayShared", 90);
-        play->Do("key Escape\nwait 20"); // closes the help of the first visit
+        play->Do("key Escape\nwait 20"); // closes the help
         while (Panels::AnyOpen()) play->Do("key Escape\nwait 20");
     };
     open(1);
@@ -389,15 +389,15 @@ TEST_F(OnlinePlay, BoardsOfOthersWaitForHim) {
     Tap("OptionsButton");
     Tap("SaveAndLeaveButton", 60);
     open(2);
-    EXPECT_NE(InPlay.hero.coins, 33) << "another board begins afresh";
-    InPlay.hero.coins = 44; // the window closes
+    EXPECT_NE(InPlay.hero.coins, 33) << "another board begins without the coins of this one";
+    InPlay.hero.coins = 44; // then the window is closed
     open(1);
     EXPECT_EQ(InPlay.hero.coins, 33);
     open(2);
     EXPECT_EQ(InPlay.hero.coins, 44);
 }
 
-TEST_F(OnlinePlay, NoSecretIsWrittenDownAnywhere) {
+TEST_F(OnlinePlay, PasswordsAreNeitherLoggedNorSaved) {
     std::string log;
     BeginSignedIn("mira");
     const Log::Listener listener(
@@ -418,7 +418,7 @@ TEST_F(OnlinePlay, NoSecretIsWrittenDownAnywhere) {
     }
 }
 
-TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
+TEST_F(OnlinePlay, NothingIsSentWithoutSettings) {
     BeginSignedIn("mira");
     const std::string asked = service.AskedFor();
     Preferences::SetText("service-key", "");
@@ -429,7 +429,7 @@ TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
     Tap("ModeButton2", 30);
     EXPECT_EQ(TextOf("Notice"), OnlineService::WhatIsMissing());
     EXPECT_EQ(service.AskedFor(), asked);
-    // Passwords go nowhere in the open, also not to who only looks like this machine.
+    // Passwords are not sent without encryption, also not to addresses that only look like this machine.
     for (const char* address : {"http://example.org", "http://127.0.0.1.example.org",
                                 "http://127.0.0.1@example.org", "http://127.0.0.1:80@example.org/"}) {
         Preferences::SetText("service", address);
@@ -439,12 +439,12 @@ TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
     }
 }
 
-TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
+TEST_F(OnlinePlay, KeptBoardsArePlayedInTheChosenOrder) {
     for (int level = 1; level <= 3; ++level) service.AddBoard("Somebody", CourseLevel(level));
     BeginSignedIn("mira");
     Tap("OnlineButton");
     WaitForPage();
-    Tap("ListTab2"); // for boards of another kind
+    Tap("ListTab2"); // the list for another kind of boards
     Tap("KeepShared");
     EXPECT_TRUE(Progress.savedLevels[0].empty() && Progress.savedLevels[1].empty());
     Tap("ListTab1");
@@ -459,13 +459,13 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
     };
     press("Kept1", "Down");
     press("Kept3", "Delete");
-    EXPECT_EQ(Progress.savedLevels[0].Count(), 3) << "one press by mistake costs nothing";
+    EXPECT_EQ(Progress.savedLevels[0].Count(), 3) << "one press on Delete removes nothing";
     press("Kept3", "Delete");
     ASSERT_EQ(Progress.savedLevels[0].Count(), 2);
     EXPECT_EQ(Progress.savedLevels[0][0].id, codes[1]);
     EXPECT_EQ(Progress.savedLevels[0][1].id, codes[0]);
 
-    // They need no web.
+    // Kept boards can be played without the service.
     service.fault = Fault::ErrorPage;
     Tap("PlayKept", 100);
     EXPECT_EQ(Visiting.id, codes[1]);
@@ -481,14 +481,14 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
     EXPECT_EQ(TextOf("RatingNotice"), "That was the last of your boards.");
 }
 
-TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
+TEST_F(OnlinePlay, ACampaignIsPublishedFoundPlayedAndRated) {
     BeginSignedIn("mira");
     const std::string separator(1, Separators::CampaignField);
     CampaignWork work;
     work.text = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator + separator +
                 LevelTextBy(DefaultFileText, CourseLevel(1)) + separator + separator + CourseLevel(2);
     work.Save();
-    InPlay.world = 4; // of a board that he played before
+    InPlay.world = 4; // left by another board
     play->Open("CampaignEditor");
     play->Do("wait 20\ntap 678 597\nwait 20\ntap 665 495\nwait 60");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
@@ -510,7 +510,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     play->Do("key Return\nwait 90");
     EXPECT_EQ(CurrentScene(), "CampaignBoard");
-    EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign})) << "it is no run of his own";
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Campaign})) << "the board of another player is not saved as a run";
 
     const std::string code = Visiting.id;
     Tap("OptionsButton");
@@ -518,10 +518,10 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
         const Ref<GameObject> panel = play->Object(part);
         return panel->transform.Position().y + side * panel->GetComponent<StretchedSprite>()->size.y / 2;
     };
-    EXPECT_LE(edge("RateButton", 1), edge("SaveAndLeaveButton", -1)) << "one lies over the other";
+    EXPECT_LE(edge("RateButton", 1), edge("SaveAndLeaveButton", -1)) << "two buttons overlap";
     EXPECT_GE(edge("RateButton", -1), 0);
 
-    // Chosen again, it goes on where he has left it.
+    // Chosen again, the campaign goes on where the player left it.
     InPlay.hero.coins = 21;
     Tap("SaveAndLeaveButton", 60);
     Tap("OnlineButton", 60);
@@ -532,7 +532,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     ASSERT_EQ(CurrentScene(), "CampaignBoard");
     EXPECT_EQ(InPlay.hero.coins, 21);
 
-    // Also among the campaigns, where it is kept, however many boards he has opened since.
+    // It is also listed among the campaigns, even after many other boards.
     Progress.recentBoards = List<std::string>(10, "another");
     Tap("OptionsButton");
     Tap("SaveAndLeaveButton", 60);
@@ -545,7 +545,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_EQ(Visiting.id, code);
 
     WinAndLeave(*play);
-    play->Do("key Return\nwait 90"); // what is told between the two boards
+    play->Do("key Return\nwait 90"); // closes the story between the boards
     WinAndLeave(*play);
     ASSERT_EQ(CurrentScene(), "CampaignStory");
     Tap("RateButton");
@@ -558,8 +558,8 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
 }
 
-// Whatever the service says, there are words, or rows that stay in their frame.
-TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrASentence) {
+// After any answer of the service the player sees a message, or rows that fit into their frame.
+TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrAMessage) {
     Begin("mira");
     play->Open("RecordList");
     play->Frames(30);
@@ -591,8 +591,8 @@ TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrASentence) {
     EXPECT_EQ(area->Value(), 1);
 }
 
-// The editor's list leads back to the work, and so does a board that was played from there.
-TEST_F(OnlinePlay, TheEditorFindsBoardsOfOthersAndKeepsItsOwn) {
+// The list leads back to the editor, and so does a board that was played from the list.
+TEST_F(OnlinePlay, TheEditorListsBoardsOfOthersAndKeepsItsOwn) {
     service.AddBoard("Ada", CourseLevel(1));
     BeginSignedIn("mira");
     Tap("BoardEditorButton", 60);
@@ -605,7 +605,7 @@ TEST_F(OnlinePlay, TheEditorFindsBoardsOfOthersAndKeepsItsOwn) {
         WaitForPage();
     };
     open();
-    EXPECT_FALSE(FindObject("KindButton3")) << "campaigns have an editor of their own";
+    EXPECT_FALSE(FindObject("KindButton3")) << "campaigns are listed in their own editor";
     play->Do("key Escape\nwait 20");
     EXPECT_EQ(CurrentScene(), "BoardEditor");
     EXPECT_FALSE(Panels::AnyOpen());
@@ -617,7 +617,7 @@ TEST_F(OnlinePlay, TheEditorFindsBoardsOfOthersAndKeepsItsOwn) {
     EXPECT_EQ(InPlay.level.title, "My own");
 }
 
-TEST_F(OnlinePlay, ThePageStaysAsChosenThroughEverySearch) {
+TEST_F(OnlinePlay, ThePageChangesOnlyWhenAskedFor) {
     for (int board = 0; board < 20; ++board) service.AddBoard("Somebody", CourseLevel(1 + board % 3));
     BeginSignedIn("mira");
     Tap("OnlineButton");
@@ -645,8 +645,8 @@ TEST_F(OnlinePlay, ThePageStaysAsChosenThroughEverySearch) {
     EXPECT_EQ(list->saved.Tab(), 1);
 }
 
-// With arrows and Return alone.
-TEST_F(OnlinePlay, KeysReachAllOfTheListAndItsFilters) {
+// Uses the arrow keys and Return alone.
+TEST_F(OnlinePlay, KeysReachTheWholeListAndItsFilters) {
     service.AddBoard("Somebody", CourseLevel(1));
     BeginSignedIn("tom");
     Tap("OnlineButton", 60);

@@ -7,8 +7,8 @@
 
 namespace {
 
-// What he had learned stands on the sheet of a run, each with its sign and its name.
-TEST(RecordList, TellsWhatAHeroHadLearned) {
+// Each learned skill is shown with its picture and name.
+TEST(RecordList, TheCardOfARunShowsTheLearnedSkills) {
     Play play("MainMenu");
     RunRecord run;
     run.heroClass = "Mage";
@@ -37,13 +37,13 @@ TEST(RecordList, TellsWhatAHeroHadLearned) {
     EXPECT_EQ(learned(), "");
 }
 
-// An unfinished run is lost only once a new hero has his name.
-TEST(RecordList, StartsANewRun) {
+// The unfinished run is deleted only when the new hero has a name.
+TEST(RecordList, CanStartANewRun) {
     Play play("MainMenu");
     Progress.questOpen = true;
     play.Open("RecordList");
     Tap(play, "StartRunButton", 90);
-    play.Do("key Return\nwait 70"); // the name of the hero
+    play.Do("key Return\nwait 70"); // confirms the name of the hero
     ASSERT_EQ(CurrentScene(), "QuestBoard");
     InPlay.hero.coins = 77;
     Board::Instance->exit.Keep();
@@ -54,7 +54,7 @@ TEST(RecordList, StartsANewRun) {
         Tap(play, answer, 90);
         EXPECT_EQ(KeptGames::Find({Modes::Quest})->game.hero.coins, 77);
     }
-    Tap(play, "NameButton1", 90); // back, before the hero has a name
+    Tap(play, "NameButton1", 90); // goes back before the hero has a name
     EXPECT_EQ(KeptGames::Find({Modes::Quest})->game.hero.coins, 77);
 }
 

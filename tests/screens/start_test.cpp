@@ -20,7 +20,7 @@ protected:
     void Damage(const std::string& file) { Files::Replace(folder + "/" + file, "nothing that was saved"); }
 };
 
-TEST_F(StartTest, TheFirstRunBeginsAGameAndLaterOnesGoOn) {
+TEST_F(StartTest, TheFirstStartBeginsANewGameAndLaterOnesGoOn) {
     {
         Play play("", options);
         play.Frames(5);
@@ -37,11 +37,11 @@ TEST_F(StartTest, TheFirstRunBeginsAGameAndLaterOnesGoOn) {
     Play play("", options);
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 17);
     EXPECT_TRUE(Progress.heroesUnlocked[4]);
-    EXPECT_TRUE(Progress.puzzlesOpen) << "who has played puzzle boards keeps them";
+    EXPECT_TRUE(Progress.puzzlesOpen) << "puzzle boards stay open for a player who has played them";
     EXPECT_FALSE(Progress.heroesUnlocked[1]);
 }
 
-TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
+TEST_F(StartTest, ADamagedSaveDoesNotPreventPlaying) {
     PlayOn("Guest", 12);
     PlayOn("mira", 7);
     const struct {
@@ -49,7 +49,7 @@ TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
         const char* player;
         int level;
     } damages[] = {
-        {"mira.progress", "Guest", 12}, // his own game is still there
+        {"mira.progress", "Guest", 12}, // the guest's own game
         {"Guest.progress", "Guest", 1},
         {"current.player", "Guest", 1},
     };
@@ -65,8 +65,8 @@ TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
     }
 }
 
-// The disk reads it again later, or the player has to do without.
-TEST_F(StartTest, AProgressThatCantBeReadIsWaitedFor) {
+// Either the file can be read again after a while, or the game starts without it.
+TEST_F(StartTest, TheGameWaitsForAProgressThatCannotBeRead) {
     for (const bool comesBack : {true, false}) {
         SCOPED_TRACE(comesBack);
         Files::Delete(folder + "/Guest.progress");
@@ -88,7 +88,7 @@ TEST_F(StartTest, AProgressThatCantBeReadIsWaitedFor) {
     }
 }
 
-TEST_F(StartTest, ValuesThatMakeNoSenseAreMended) {
+TEST_F(StartTest, ImpossibleValuesAreCorrected) {
     PlayOn("Guest", 1);
     const std::string strange = Files::Read(PROJECT_FOLDER "/tests/save/files/everything.progress");
     Files::Replace(folder + "/Guest.progress", strange);
@@ -100,7 +100,7 @@ TEST_F(StartTest, ValuesThatMakeNoSenseAreMended) {
     play.Frames(5);
 }
 
-TEST_F(StartTest, AFullDiskKeepsNobodyFromPlaying) {
+TEST_F(StartTest, AFullDiskDoesNotPreventPlaying) {
     FullDisk full(0);
     Play play("", options);
     play.ExpectFailures();
@@ -110,7 +110,7 @@ TEST_F(StartTest, AFullDiskKeepsNobodyFromPlaying) {
 
 TEST(UnlockRules, OpenWhenTheirLevelIsWonAndStayOpen) {
     const struct {
-        int course, reached, count; // how many are open then
+        int course, reached, count; // rules that are open then
     } cases[] = {{0, 1, 0}, {0, 16, 1}, {0, 17, 2}, {1, 3, 0}, {1, 4, 1}, {1, 5, 2}, {1, 17, 3}, {1, 126, 6}};
     for (const auto& [course, reached, count] : cases) {
         GameState = {};

@@ -1,4 +1,4 @@
-// Finding and tapping what the player sees.
+// Finds and taps visible buttons.
 #pragma once
 
 #include "engine/base/text.h"
@@ -16,12 +16,13 @@ inline std::string PlaceOf(const Ref<GameObject>& object, Vector3 beside = {}) {
     return ToText(static_cast<int>(place.x)) + " " + ToText(static_cast<int>(640 - place.y));
 }
 
-// Then waits until the button takes the next press.
+// Taps a button, then waits until it accepts the next press.
 inline void Tap(Play& play, const std::string& name, int frames = 25) {
     play.Do("tap " + PlaceOf(play.Object(name)) + "\nwait " + ToText(frames));
 }
 
-// By name, in order; those that lie under something or off the screen can't be pressed.
+// The names of all buttons that can be pressed, sorted. Leaves out covered buttons and those outside the
+// screen.
 inline List<std::string> ButtonsInSight() {
     List<std::string> names;
     FindComponentWhere([&](Component& component) {
@@ -37,7 +38,7 @@ inline List<std::string> ButtonsInSight() {
     return names;
 }
 
-// Does this text stand anywhere on the screen?
+// True: a visible label has exactly this text.
 inline bool Reads(const std::string& text) {
     return static_cast<bool>(FindComponentWhere([&](Component& component) {
         const auto* label = dynamic_cast<KitTextLabel*>(&component);

@@ -32,13 +32,14 @@ Rect OnScreen(const Drawn& drawn) {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
-// How far the inner box sticks out of the outer one.
+// How far the inner box reaches beyond the outer one.
 float Overhang(const Rect& inner, const Rect& outer) {
     return std::max({outer.x - inner.x, outer.y - inner.y, inner.x + inner.width - outer.x - outer.width,
                      inner.y + inner.height - outer.y - outer.height});
 }
 
-// The panel or button that it belongs to: the nearest one above it in the tree, or beside such a one.
+// The panel or button to which the label belongs: the smallest one around it, on the nearest level of its
+// parents.
 const StretchedSprite* GroundOf(const KitTextLabel& label) {
     const Rect text = OnScreen(label);
     for (Ref<Transform> up = label.gameObject->transform.Parent(); up; up = up->Parent()) {
@@ -55,7 +56,7 @@ const StretchedSprite* GroundOf(const KitTextLabel& label) {
     return nullptr;
 }
 
-// How much of the text there is hidden by a panel in front of it, or darkened by a shade: 0 .. 1.
+// How much a panel or shade hides this place of the text: 0 not at all, 1 completely.
 float CoverOver(const KitTextLabel& label, Vector2 place) {
     const Ref<Camera> camera = Camera::For(label.gameObject);
     float most = 0;
@@ -88,7 +89,7 @@ bool LieOnOneAnother(const SeenText& a, const SeenText& b) {
     return !IsCovered(*a.label, middle) && !IsCovered(*b.label, middle);
 }
 
-// Without what scrolls and what is covered.
+// All visible texts, except those that scroll or are covered.
 List<SeenText> TextsInSight() {
     List<SeenText> seen;
     FindComponentWhere([&](Component& component) {
@@ -105,7 +106,7 @@ List<SeenText> TextsInSight() {
     return seen;
 }
 
-// With the quarter of its ground where the text is hardest to read.
+// The contrast in the quarter of the background where the text is hardest to read.
 float ContrastOf(const SeenText& text, const PixelImage& ground) {
     const Color ink = text.label->GetColor();
     const float alpha = ink.a * text.label->Fade();

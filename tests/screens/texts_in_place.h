@@ -1,13 +1,13 @@
-// Finds texts that a player can't read, or not whole.
+// Finds texts that are incomplete or hard to read.
 #pragma once
 
 #include "engine/base/containers.h"
 
 #include <string>
 
-// Texts in sight that the window's edge cuts off, that hang over the panel or button on which they stand, or
-// that lie on one another. One line for each; what scrolls is left out.
+// Visible texts that are cut off by the window, reach beyond their panel or button, or overlap. One line for
+// each. Leaves out texts that scroll.
 List<std::string> TextsOutOfPlace();
 
-// Texts in sight whose colour is too close to what lies behind them, with their contrast.
+// Visible texts whose colour is too similar to the background, each with its contrast.
 List<std::string> TextsHardToRead();

@@ -1,5 +1,5 @@
-// Somebody goes to and fro between the menu, the maps and his boards, on all courses and with all heroes, and
-// ends the program wherever he is. He finds what he left, and what he wins counts where he won it.
+// Moves at random between the menu, the maps and boards, with all heroes and courses, and restarts the
+// program at any time. Each board must go on as it was left, and each victory must count in its own course.
 #include "board/board.h"
 #include "board/random_presses.h"
 #include "board/restarts.h"
@@ -39,13 +39,13 @@ protected:
     void SkipStories() {
         while (CurrentScene() == "JourneyStory") {
             As<StoryScreen>(FindComponent<StoryScreen>())->SkipStory();
-            play->Frames(90); // a board takes no input in its first second
+            play->Frames(90); // a new board ignores input in its first second
         }
     }
     void Restart() {
         trail += "restart, ";
         StartProgram();
-        hard = Progress.chosen.hard; // he may just have come to the other course
+        hard = Progress.chosen.hard; // the restart may have changed the course
     }
 
     int Course() const { return kind == Modes::Puzzle ? 0 : hard ? 2 : 1; }
@@ -99,13 +99,13 @@ protected:
     }
     void ExpectBoard(const BoardLeft& expected) {
         ASSERT_TRUE(Board::Instance) << CurrentScene() << ": " << trail;
-        Panels::CloseAll(); // what is new there
+        Panels::CloseAll(); // the notice about new items
         const int course = kind == Modes::Puzzle ? 0 : InPlay.hard ? 2 : 1;
         if (course != 0) hard = course == 2;
         board = {course, InPlay.courseLevel, InPlay.hero.heroClass, InPlay.hero.coins};
         EXPECT_EQ(board, expected) << trail;
         board[3] = InPlay.hero.coins = random.Range(1, 900);
-        // The board is written every few seconds, but not while the disk is still busy with the last time.
+        // The board is saved every few seconds, unless the disk is still busy with the last save.
         while (GuardedFiles::IsWritingInBackground()) play->Frames(1);
         play->Frames(150);
         newest[kind] = board;
@@ -153,7 +153,7 @@ protected:
     }
     void Fall() {
         trail += "fall, ";
-        newest[kind] = {}; // only his own save is left to go on from
+        newest[kind] = {}; // after a defeat only the player's own save is left
         InPlay.hero.health = 0;
         Board::Instance->Refresh();
         play->Frames(400);
@@ -180,14 +180,14 @@ protected:
     int kind = Modes::Puzzle, hero = 0;
     bool hard = false;
     List<int> reached = {20, 40, 7, 1, 0};
-    Waiting newest[3], saved[3]; // by kind
+    Waiting newest[3], saved[3]; // by kind of board
     BoardLeft board = {};
     std::string trail;
-    // --gtest_random_seed=7 gives other ways.
+    // Use --gtest_random_seed=7 for other random choices.
     RandomSource random{22 + static_cast<std::uint64_t>(GTEST_FLAG_GET(random_seed))};
 };
 
-TEST_F(Ways, LeadToWhatHeLeft) {
+TEST_F(Ways, EachBoardGoesOnAsItWasLeft) {
     for (int act = Amount(60, 2000); act > 0 && !HasFailure(); --act) {
         if (Board::Instance) {
             ActOnBoard();

@@ -1,6 +1,6 @@
-// A week of play in a few seconds: somebody presses whatever comes to hand, in all scenes. He leaves and
-// comes back, his disk fills up, and his machine loses its power. Nothing fails or piles up, and nothing is
-// lost that he was told is saved. tools/play_for_hours goes on like this with other weeks.
+// A week of play in a few seconds: presses at random in all scenes, restarts the program, fills the disk and
+// cuts the power. Nothing may fail or use more and more memory, and nothing may be lost that the game has
+// called saved. tools/play_for_hours repeats this with other random choices.
 #include "board/open_board.h"
 #include "board/random_presses.h"
 #include "board/run_hands.h"
@@ -28,18 +28,18 @@ constexpr const char* scenes[] = {"MainMenu",       "PuzzleMap",   "JourneyMap1"
 
 constexpr const RuleSet* kinds[] = {&PuzzleRules, &JourneyRules, &QuestRules, &CampaignRules};
 
-// What the two sides of a killed game both know.
+// Memory that the test shares with the game that it kills.
 struct Shared {
     ToldSaved told;
     SeenBoard seen;
-    std::atomic<int> acts = 0;        // of the killed game
-    std::atomic<bool> failed = false; // there
+    std::atomic<int> acts = 0;        // done by the killed game
+    std::atomic<bool> failed = false; // in the killed game
 };
 
-// What the player did last, for those who look for the cause of a fault.
+// The last actions of the player, to find the cause of a fault.
 class Trail {
 public:
-    // Call it before he does it. The program ends if that takes longer than anybody would wait.
+    // Call it before the action. Ends the program if the action takes longer than any player would wait.
     static void Add(const std::string& act) {
         constexpr int patience = 600; // seconds
         alarm(patience);
@@ -48,17 +48,17 @@ public:
     }
     static const std::string& Text() { return text; }
     static void ShowAtCrash() {
-        backtrace(calls, 1); // the first call takes memory, which a crashed program may not have
+        backtrace(calls, 1); // allocates memory, which is not possible after a crash
         for (const int signal : {SIGALRM, SIGSEGV, SIGBUS, SIGFPE, SIGABRT}) {
             const auto old = std::signal(signal, Show);
-            if (old != SIG_DFL) std::signal(signal, old); // a sanitizer shows more
+            if (old != SIG_DFL) std::signal(signal, old); // a sanitizer's own handler shows more
         }
     }
 
 private:
     static void Show(int signal) {
         dprintf(STDERR_FILENO, "\nEnded by signal %d after:\n%s", signal, text.c_str());
-        // addr2line -Cfe PROGRAM 0x123 tells the name of a function that is shown as PROGRAM(+0x123).
+        // For a function shown as PROGRAM(+0x123), addr2line -Cfe PROGRAM 0x123 prints the name.
         backtrace_symbols_fd(calls, backtrace(calls, std::size(calls)), STDERR_FILENO);
         std::signal(signal, SIG_DFL);
         raise(signal);
@@ -69,7 +69,8 @@ private:
     static inline void* calls[50];
 };
 
-// Collects what fails, with what led to it. It tells at its end: on a full disk nobody could read it.
+// Collects failures and the actions before them. Reports them in its destructor, because with a full disk the
+// report could not be written.
 class Watch {
 public:
     Watch()
@@ -101,7 +102,7 @@ protected:
         munmap(shared, sizeof(Shared));
     }
 
-    // Whoever has won much finds all scenes open, and has more to win.
+    // Sets a progress with which all scenes are open and much can still be won.
     void BeFarOn() {
         Play play("MainMenu", options);
         ComeTo(random.Range(5, 100), random.Below(HeroClasses));
@@ -111,7 +112,7 @@ protected:
         ASSERT_TRUE(ProgressStore::SaveProgress());
     }
 
-    // From one start of the program to its end. What he was told is saved is still there.
+    // Starts the program, plays and ends it. First checks that everything called saved is there.
     void Sit(bool playsWell, int acts) {
         Play play("MainMenu", options);
         shared->told.Check();
@@ -122,7 +123,7 @@ protected:
             PressAnything(play, acts);
     }
 
-    // Somebody who wants to win: from the menu to a board, through it, and on to the next one.
+    // Plays to win, from board to board.
     void PlayWell(Play& play, int acts) {
         const RuleSet& rules = *kinds[random.Below(std::size(kinds))];
         Trail::Add(std::string("plays ") + rules.scene);
@@ -146,7 +147,7 @@ protected:
         if (!Panels::AnyOpen() && !InPlay.fight.on) left = {InPlay.mode, BoardFacts()};
     }
 
-    // The second time there is nothing new to win, and nothing may lead on to a board behind the last one.
+    // In the second quest there is nothing new to win. The last board must not lead on to another one.
     void FinishTwoQuests() {
         Play play("MainMenu", options);
         shared->told.Check();
@@ -158,13 +159,13 @@ protected:
         game.Begin();
         for (int quest = 1; quest <= 2 && !HasFailure(); ++quest) {
             SCOPED_TRACE("quest " + ToText(quest));
-            InPlay.hero.level = 100; // the next board is the last one
+            InPlay.hero.level = 100; // makes the next board the last one
             WinAndLeave(play);
-            if (Board::Instance->IsWon()) game.GoOn(); // else it has led on by itself
+            if (Board::Instance->IsWon()) game.GoOn(); // otherwise the next board has opened automatically
             WinAndLeave(play);
             for (int press = 0; press < 5 && !FindObject("EndNewRunButton"); ++press)
                 play.Do("key Return\nwait 60");
-            ASSERT_TRUE(FindObject("EndNewRunButton")) << "nobody shows him how he did";
+            ASSERT_TRUE(FindObject("EndNewRunButton")) << "the result of the run did not appear";
             game.GoOn();
             EXPECT_EQ(InPlay.run.place, 0);
             EXPECT_GT(InPlay.hero.health, 0);
@@ -172,7 +173,7 @@ protected:
         left = {};
     }
 
-    // Whatever comes to hand, in any scene.
+    // Presses at random, in any scene.
     void PressAnything(Play& play, int acts) {
         for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) shared->told.ForgetBoard(kind);
         left = {};
@@ -184,16 +185,16 @@ protected:
     }
 
     void SitUntilThePowerFails(bool playsWell) {
-        // It fails between two frames, when it is known what the player has seen, or at any moment, also
-        // during a save.
+        // The power fails between two frames, where it is known what the player has seen, or at any moment,
+        // also during a save.
         const bool afterFrame = random.Below(2) == 0;
         const int frames = afterFrame ? random.Range(500, 10'000) : 0;
         const int last = afterFrame ? INT_MAX : random.Range(1, playsWell ? 20 : 200);
         shared->acts = 0;
-        alarm(0); // the other program has its own
+        alarm(0); // the other process sets its own alarm
         const pid_t game = fork();
         if (game == 0) {
-            prctl(PR_SET_PDEATHSIG, SIGKILL); // nobody would end it else
+            prctl(PR_SET_PDEATHSIG, SIGKILL); // otherwise the game would run on if the test is ended
             shared->seen.WatchUntilPowerCut(frames);
             Sit(playsWell, 1'000'000);
             shared->failed = HasFailure();
@@ -214,7 +215,8 @@ protected:
         if (shared->seen.Kind() != 0) ExpectAsSeen();
     }
 
-    // The board in which the power has failed.
+    // Opens the board on which the power failed, and compares it with the last states that the player has
+    // seen.
     void ExpectAsSeen() {
         Play play("MainMenu", options);
         OpenBoard(*kinds[shared->seen.Kind() - 1], BoardStart::AsLeft);
@@ -230,7 +232,7 @@ protected:
         Log::SetQuiet(true);
         const Watch watch;
         {
-            // Often there is room for the progress, but not for a board.
+            // In many cases there is room for the progress, but not for a board.
             FullDisk disk(static_cast<rlim_t>(random.Range(100, 50'000)));
             if (playsWell)
                 PlayWell(play, 10);
@@ -245,11 +247,11 @@ protected:
         ++fullDisks;
     }
 
-    // A board that he left in peace.
+    // Compares a board with the state in which the player left it.
     void ExpectAsLeft() {
         const auto [kind, facts] = std::exchange(left, {});
         if (kind != InPlay.mode) return;
-        EXPECT_EQ(Difference(facts, BoardFacts()), "") << "he had left it so";
+        EXPECT_EQ(Difference(facts, BoardFacts()), "") << "the board is different from how it was left";
     }
 
     void Save(Play& play) {
@@ -271,7 +273,7 @@ protected:
         const int what = random.Below(100);
         std::string act;
         if (FindObject("ForgetButton")) {
-            act = "key Escape"; // nobody begins all over by chance
+            act = "key Escape"; // closes the question, so that the progress is never deleted
         } else if (what < 45) {
             act = TapOnAnyButton(random);
         } else if (what < 60) {
@@ -290,11 +292,11 @@ protected:
 
     AppOptions options;
     Shared* shared;
-    int powerCuts = 0, fullDisks = 0;           // until now
-    int boards = 0;                             // compared after a power cut
+    int powerCuts = 0, fullDisks = 0;           // so far
+    int boards = 0;                             // compared after power cuts
     double mostLost = 0;                        // seconds of play
-    std::pair<int, std::set<std::string>> left; // a kind of boards, and how things stood on one
-    // --gtest_random_seed=7 gives another week.
+    std::pair<int, std::set<std::string>> left; // the kind of the last board, and its state
+    // Use --gtest_random_seed=7 for other random choices.
     RandomSource random{22 + static_cast<std::uint64_t>(GTEST_FLAG_GET(random_seed))};
 };
 
@@ -323,8 +325,8 @@ TEST_F(Week, LosesAndBreaksNothing) {
             pile.Weigh();
     }
     EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>())
-        << "nobody else has used his files";
-    // tools/play_for_hours adds these up.
+        << "the game took one of its own files for damaged or foreign";
+    // tools/play_for_hours reads and adds these numbers.
     std::printf("sittings %d cuts %d disks %d boards %d lost %.1f\n", sitting, powerCuts, fullDisks, boards,
                 mostLost);
 }

@@ -5,9 +5,9 @@
 
 namespace {
 
-TEST(ChosenMark, GivesItsParentDarkLettersWhileItIsShown) {
+TEST(ChosenMark, DarkensTheTextOfItsParentWhileVisible) {
     Play play("MainMenu");
-    play.Do("wait 60\ntap 622 590\nwait 60"); // the collection
+    play.Do("wait 60\ntap 622 590\nwait 60"); // opens the collection
     const auto isDark = [&](const char* tab) {
         const Ref<GameObject> text = play.Object(tab)->transform.FindChild("Text");
         return text->GetComponent<KitTextLabel>()->GetColor() != Color::White;

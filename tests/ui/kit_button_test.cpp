@@ -34,7 +34,7 @@ protected:
     float Size() const { return object->transform.LocalScale().x; }
 };
 
-TEST_F(KitButtonTest, ActsOnReleaseAndGivesWayWhenThePointerLeaves) {
+TEST_F(KitButtonTest, CallsOnReleaseUnlessThePointerHasLeft) {
     Move(300, 200);
     RunFrames(10);
     float pointedAt = Size();
@@ -57,7 +57,7 @@ TEST_F(KitButtonTest, ActsOnReleaseAndGivesWayWhenThePointerLeaves) {
     Release();
     EXPECT_EQ(Clicks(), 1);
     EXPECT_EQ(listener->heard[0], "play");
-    EXPECT_FALSE(listener->boardWasLocked); // what it calls may ask for the lock
+    EXPECT_FALSE(listener->boardWasLocked); // the called function may need the lock itself
     Move(0, 0);
     RunFrames(10);
     EXPECT_EQ(object->transform.LocalScale(), (Vector3{1, 1, 1}));
@@ -71,10 +71,11 @@ TEST_F(KitButtonTest, AFingerPressesHoweverLongItStays) {
     RunFrames(2);
     EXPECT_EQ(std::ranges::count(listener->heard, "play"), 1);
     RunFrames(30);
-    EXPECT_EQ(object->transform.LocalScale(), (Vector3{1, 1, 1})) << "it still looks pointed at";
+    EXPECT_EQ(object->transform.LocalScale(), (Vector3{1, 1, 1}))
+        << "after the press the button goes back to its usual size";
 }
 
-TEST_F(KitButtonTest, ItsKeyPointsAtItAndWhenHeldOnlyReads) {
+TEST_F(KitButtonTest, AShortKeyPressClicksAndALongOneOnlyShowsTheCard) {
     button->key = "ability-1";
     button->point = {listener->gameObject, "Hear", "about"};
     for (const int frames : {60, 5}) {
@@ -87,7 +88,7 @@ TEST_F(KitButtonTest, ItsKeyPointsAtItAndWhenHeldOnlyReads) {
     }
 }
 
-TEST_F(KitButtonTest, ASecondTapCountsAfterAPauseOnly) {
+TEST_F(KitButtonTest, ASecondTapCountsOnlyAfterAPause) {
     Move(300, 200);
     Tap();
     Tap();
@@ -99,14 +100,14 @@ TEST_F(KitButtonTest, ASecondTapCountsAfterAPauseOnly) {
     EXPECT_EQ(Clicks(), 2);
 }
 
-TEST_F(KitButtonTest, AQuickButtonTakesEveryTap) {
+TEST_F(KitButtonTest, AQuickButtonTakesEachTap) {
     object->GetComponent<KitButton>()->quick = true;
     Move(300, 200);
     for (int tap = 0; tap < 5; ++tap) Tap();
     EXPECT_EQ(Clicks(), 5);
 }
 
-TEST_F(KitButtonTest, ADoubleClickDoesNotPressWhatItBroughtUp) {
+TEST_F(KitButtonTest, ADoubleClickDoesNotPressAButtonThatHasJustAppeared) {
     auto panel = MakeBox("Close", {310, 200, -5});
     panel->SetActive(false);
     MakeButton(panel, "close");
@@ -121,7 +122,7 @@ TEST_F(KitButtonTest, ADoubleClickDoesNotPressWhatItBroughtUp) {
     EXPECT_EQ(listener->heard[1], "close");
 }
 
-TEST_F(KitButtonTest, WhatLiesInFrontTakesThePress) {
+TEST_F(KitButtonTest, TheObjectInFrontTakesThePress) {
     MakeBox("Cover", {300, 200, -5});
     Move(300, 200);
     Press();
@@ -131,7 +132,7 @@ TEST_F(KitButtonTest, WhatLiesInFrontTakesThePress) {
     EXPECT_FALSE(InputLocks::TapLocked);
 }
 
-TEST_F(KitButtonTest, HiddenWhileHeldItForgetsThePressAndFreesTheBoard) {
+TEST_F(KitButtonTest, HidingItWhileHeldCancelsThePressAndUnlocksTheBoard) {
     for (bool hide : {true, false}) {
         const auto switchOn = [&](bool on) {
             if (hide)
@@ -153,7 +154,7 @@ TEST_F(KitButtonTest, HiddenWhileHeldItForgetsThePressAndFreesTheBoard) {
     EXPECT_EQ(Clicks(), 1);
 }
 
-TEST_F(KitButtonTest, MayHideOrDestroyItselfWithItsClick) {
+TEST_F(KitButtonTest, ItsClickMayHideOrDestroyIt) {
     Move(300, 200);
     Press();
     RunFrames(5);
@@ -179,7 +180,7 @@ TEST_F(KitButtonTest, AKeyPressesItOnceHoweverLongItIsHeld) {
     EXPECT_EQ(Clicks(), 1);
 }
 
-TEST_F(KitButtonTest, AFingerPressesWhileAnotherHoldsTheBoard) {
+TEST_F(KitButtonTest, AFingerPressesWhileAnotherIsOnTheBoard) {
     InputEvents::FingerMoved(1, {600, 500}, TouchPhase::Began);
     RunFrames(2);
     InputEvents::FingerMoved(2, {300, 200}, TouchPhase::Began);
@@ -190,9 +191,9 @@ TEST_F(KitButtonTest, AFingerPressesWhileAnotherHoldsTheBoard) {
     EXPECT_EQ(Clicks(), 1);
 }
 
-TEST_F(KitButtonTest, TogglesDimAndLightUpInTurn) {
+TEST_F(KitButtonTest, AToggleSwitchesOnAndOff) {
     button->style = ButtonStyle::Toggle;
-    expectedFailures = 1; // nothing here could play its sound
+    expectedFailures = 1; // there is no sound to play in this test
     Log::SetQuiet(true);
     Move(300, 200);
     Tap();
@@ -203,7 +204,7 @@ TEST_F(KitButtonTest, TogglesDimAndLightUpInTurn) {
     Log::SetQuiet(false);
 }
 
-TEST_F(PointingTest, ALockOpensWhenAllHaveLetGo) {
+TEST_F(PointingTest, ALockOpensWhenAllHoldersHaveReleasedIt) {
     InputLock lock;
     lock.Hold(LockHolder::Walk);
     lock.Hold(LockHolder::View);
@@ -219,7 +220,7 @@ TEST_F(PointingTest, ALockOpensWhenAllHaveLetGo) {
     EXPECT_TRUE(lock);
     Release();
     EXPECT_FALSE(lock);
-    Press(); // another press is nobody's
+    Press(); // does not hold the lock
     EXPECT_FALSE(lock);
 }
 

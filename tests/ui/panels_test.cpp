@@ -6,7 +6,7 @@
 
 namespace {
 
-TEST(PanelStack, EscapeClosesFromTheTopAndTheScreenComesBackLast) {
+TEST(PanelStack, EscapeClosesPanelsFromTheTopAndTheScreenReturnsLast) {
     Play play("MainMenu");
     const Ref<GameObject> menu = play.Object("Menu");
     const Ref<GameObject> list = CreateObject("List"), filter = CreateObject("Filter"),
@@ -16,9 +16,9 @@ TEST(PanelStack, EscapeClosesFromTheTopAndTheScreenComesBackLast) {
     for (const Ref<GameObject>& each : {whole, list, filter}) {
         Panels::Open({.object = each, .closes = [&] { ++closed; }});
     }
-    Panels::Open({.owner = list}); // draws itself over the list
+    Panels::Open({.owner = list}); // drawn by the list's own object
     EXPECT_FALSE(menu->IsActive() || whole->IsActive());
-    EXPECT_TRUE(filter->IsActive()) << "what belongs to the list leaves it in sight";
+    EXPECT_TRUE(filter->IsActive()) << "a panel drawn by the list's own object leaves its filter in sight";
     Panels::Open({.object = question});
     EXPECT_FALSE(list->IsActive());
 
@@ -26,7 +26,7 @@ TEST(PanelStack, EscapeClosesFromTheTopAndTheScreenComesBackLast) {
     EXPECT_TRUE(filter->IsActive());
     EXPECT_EQ(closed, 0);
     play.Do("keydown Escape\nwait 30\nkeyup Escape");
-    EXPECT_EQ(closed, 1) << "one press, one panel";
+    EXPECT_EQ(closed, 1) << "one press closes only one panel";
     EXPECT_TRUE(list->IsActive());
     DestroyNow(list);
     EXPECT_TRUE(Panels::AnyOpen());
@@ -38,7 +38,7 @@ TEST(PanelStack, EscapeClosesFromTheTopAndTheScreenComesBackLast) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-TEST(PanelStack, PagesGoRoundByKeyAndByTap) {
+TEST(PanelStack, TheFirstPageFollowsTheLast) {
     Play play("MainMenu");
     const auto page = [&] { return play.Object("PageNumber")->GetComponent<KitTextLabel>()->GetText(); };
     Tap(play, "HelpButton");
@@ -51,8 +51,8 @@ TEST(PanelStack, PagesGoRoundByKeyAndByTap) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-// After the announcement of a defeat, for example.
-TEST(PanelStack, AMenuThatThePlayerWaitedForTakesHisPressAtOnce) {
+// For example after the announcement of a defeat.
+TEST(PanelStack, APanelAfterALongWaitAcceptsPressesAtOnce) {
     Play play("MainMenu");
     Panels::Open({.owner = CreateObject("Announcement"), .stays = true});
     play.Frames(200);
@@ -65,8 +65,8 @@ TEST(PanelStack, AMenuThatThePlayerWaitedForTakesHisPressAtOnce) {
     }
 }
 
-TEST(PanelStack, KeysAreHeardOnTopOnly) {
-    Play play("PuzzleMap"); // Escape leaves it
+TEST(PanelStack, OnlyTheUppermostPanelReceivesKeys) {
+    Play play("PuzzleMap"); // a screen that Escape would leave
     const Ref<GameObject> end = CreateObject("End");
     Panels::Open({.object = end, .stays = true});
     play.Do("key Escape\nwait 40");

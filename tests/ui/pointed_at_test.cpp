@@ -11,7 +11,7 @@
 
 namespace {
 
-TEST_F(PointingTest, AnItemHopsOnceAndTheNextOnePutsItToRest) {
+TEST_F(PointingTest, AnItemHopsOnceAndStopsWhenTheNextOneIsPointedAt) {
     auto first = MakeBox("First", {200, 200, 0}), second = MakeBox("Second", {200, 260, 0});
     auto label = first->AddComponent<KitTextLabel>();
     label->SetColor(Color::Yellow);
@@ -33,7 +33,7 @@ TEST_F(PointingTest, AnItemHopsOnceAndTheNextOnePutsItToRest) {
     EXPECT_EQ(second->transform.Position().y, 260);
 }
 
-TEST_F(PointingTest, APanelShowsWhileThePointerStaysAndHoldsTheBoard) {
+TEST_F(PointingTest, ADetailsPanelShowsWhileThePointerStaysAndLocksTheBoard) {
     auto object = MakeBox("Ailment", {200, 200, 0}), panel = CreateObject("Details");
     auto hover = object->AddComponent<HoverPanel>();
     hover->panel = panel;
@@ -49,7 +49,7 @@ TEST_F(PointingTest, APanelShowsWhileThePointerStaysAndHoldsTheBoard) {
     EXPECT_FALSE(panel->IsActive());
 }
 
-TEST_F(PointingTest, ATooltipComesAtOnceAndNeverUnderThePointer) {
+TEST_F(PointingTest, ATooltipAppearsAtOnceAndNeverUnderThePointer) {
     auto object = MakeBox("Potion", {200, 200, 0});
     object->AddComponent<KitButton>();
     auto tooltip = object->AddComponent<TooltipWindow>();
@@ -73,7 +73,7 @@ TEST_F(PointingTest, ATooltipComesAtOnceAndNeverUnderThePointer) {
     }
 }
 
-TEST_F(PointingTest, ATooltipStaysNoLongerThanTheFinger) {
+TEST_F(PointingTest, ATooltipDisappearsWithTheFinger) {
     auto tooltip = MakeBox("Potion", {200, 200, 0})->AddComponent<TooltipWindow>();
     tooltip->lines = {{"Health potion", "4", {}}};
     InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Began);
@@ -84,7 +84,7 @@ TEST_F(PointingTest, ATooltipStaysNoLongerThanTheFinger) {
     EXPECT_FALSE(tooltip->IsVisible());
 }
 
-TEST_F(PointingTest, PopupsGoByThemselvesOrAtAPress) {
+TEST_F(PointingTest, APopupDisappearsAfterAWhileOrAtAPress) {
     for (bool press : {false, true}) {
         auto popup = CreateObject("Popup"), link = CreateObject("Link");
         popup->AddComponent<TapDismissPopup>()->links = {link, nullptr};

@@ -1,4 +1,4 @@
-// A camera and a pointer for tests of what is pressed and pointed at.
+// A camera and a pointer for tests that press or point at objects.
 #pragma once
 
 #include "engine/drawing/camera.h"
@@ -11,7 +11,7 @@ protected:
 
     PointingTest() {
         InputEvents::ReadBindings(DataNode::ReadFile(PROJECT_FOLDER "/assets/project.yaml"));
-        // Later than whatever the test before clicked on.
+        // Moves the time on, so that no press counts as the second one of a press in the test before.
         static double day = 0;
         Time::Advance(day += 1000);
         eye->transform.SetPosition({0, 0, -500});
@@ -19,7 +19,7 @@ protected:
         Move(900, 600);
     }
 
-    // 100 x 40 pixels around this place.
+    // An object of 100 x 40 pixels with its centre at this place.
     static Ref<GameObject> MakeBox(const std::string& name, Vector3 place) {
         auto object = CreateObject(name);
         object->transform.SetPosition(place);
@@ -27,7 +27,7 @@ protected:
         return object;
     }
 
-    // Each takes one frame.
+    // Each of these functions takes one frame.
     static void Move(float x, float y) {
         InputEvents::PointerMoved({x, y});
         RunFrames(1);

@@ -12,7 +12,7 @@
 
 namespace {
 
-TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
+TEST(SaveNotice, AppearsWhenTheDiskIsFullAndSavingIsRepeated) {
     Play play("MainMenu");
     play.ExpectFailures();
     Log::SetQuiet(true);
@@ -21,7 +21,7 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
         FullDisk disk(100);
         EXPECT_FALSE(ProgressStore::SaveProgress());
         play.Open("PuzzleMap");
-        play.Frames(700); // it has tried again
+        play.Frames(700); // enough time for another try
         EXPECT_TRUE(play.Object("SaveNotice"));
     }
     play.Frames(700);
@@ -32,8 +32,9 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
     Log::SetQuiet(false);
 }
 
-// Saving fails in the very frame in which an older notice goes. Nobody would try again without a new one.
-TEST(SaveNotice, FollowsAnOlderOneAtOnce) {
+// Saving fails in the same frame in which an older notice disappears. Saving is repeated only while a notice
+// is shown.
+TEST(SaveNotice, ANewOneFollowsAnOldOneAtOnce) {
     Play play("MainMenu");
     const auto isThere = [] { return static_cast<bool>(FindObject("SaveNotice")); };
     int frames = 0;
@@ -53,8 +54,8 @@ TEST(SaveNotice, FollowsAnOlderOneAtOnce) {
     Log::SetQuiet(false);
 }
 
-// He made room and closed the game before it had tried again.
-TEST_F(SaveFolderTest, WhatWaitsForRoomIsSavedAtTheEnd) {
+// The player deletes other files and closes the game before it has tried to save again.
+TEST_F(SaveFolderTest, UnsavedDataIsSavedWhenTheProgramEnds) {
     AppOptions options;
     options.data = folder;
     {
@@ -70,8 +71,9 @@ TEST_F(SaveFolderTest, WhatWaitsForRoomIsSavedAtTheEnd) {
     GameState = {};
 }
 
-// He saved on a full disk and played on; when there is room again, his save is there as it was.
-TEST(SaveNotice, ABoardIsTriedAgainToo) {
+// The player saves on a full disk and goes on. When there is room again, the state at his save must be
+// written.
+TEST(SaveNotice, SavingABoardIsRepeatedToo) {
     Play play("MainMenu");
     play.ExpectFailures();
     Log::SetQuiet(true);
@@ -92,12 +94,12 @@ TEST(SaveNotice, ABoardIsTriedAgainToo) {
     EXPECT_FALSE(KeepBoard(Modes::Journey));
     EXPECT_TRUE(KeptGames::Has({Modes::Journey}, BoardStart::AsLeft));
     KeepBoard(Modes::Journey, GameEvent::Ends);
-    EXPECT_FALSE(GuardedFiles::Exists("journey.board")) << "one that is over needs no other try";
+    EXPECT_FALSE(GuardedFiles::Exists("journey.board")) << "a finished board is not written again";
     Log::SetQuiet(false);
 }
 
-// The next board offers no save of the one before, though its file can't go yet.
-TEST(SaveNotice, ABoardThatIsOverStaysForgotten) {
+// The old file can't be deleted yet, but the next board must not offer it as a save.
+TEST(SaveNotice, AFinishedBoardIsNotOfferedAgain) {
     Play play("MainMenu");
     play.ExpectFailures();
     Log::SetQuiet(true);
@@ -109,7 +111,7 @@ TEST(SaveNotice, ABoardThatIsOverStaysForgotten) {
         KeepBoard(Modes::Journey, GameEvent::Ends);
         EXPECT_FALSE(KeptGames::Has({Modes::Journey}, BoardStart::LastSave));
         EXPECT_FALSE(TakeUpBoard(Modes::Journey, BoardStart::LastSave));
-        EXPECT_TRUE(hasFile()) << "the old progress needs it";
+        EXPECT_TRUE(hasFile()) << "the file stays until the new progress is saved";
     }
     play.Frames(700);
     EXPECT_FALSE(hasFile());

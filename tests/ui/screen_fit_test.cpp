@@ -11,7 +11,7 @@ protected:
     ~ScreenFitTest() override { Screen::SetSize(960, 640); }
 };
 
-TEST_F(ScreenFitTest, FitsEveryScreen) {
+TEST_F(ScreenFitTest, TilesAndStripsFitEachScreenSize) {
     struct {
         FitTo fit;
         float tileSize;
