@@ -1,5 +1,5 @@
-// Measures: our figure beside that of a limit, both taken in turn in the same run, so that a busy machine
-// slows both.
+// Measures parts of the game and prints each result beside its limit. Both are measured in turn in the same
+// run, so that a busy machine slows both.
 //
 //   static bool added = BenchTable::Add([](BenchTable& table) {
 //       table.Compare("frame", [] { OurFrame(); }, "plain quads", [] { PlainQuads(); });
@@ -15,15 +15,15 @@ class BenchTable {
 public:
     using Work = std::function<void()>;
 
-    // The lowest place comes first in the table.
+    // Tables with a lower place are printed first.
     static bool Add(std::function<void(BenchTable& table)> measures, int place = 10);
     static void RunAll();
 
-    // The middle one of many runs, in milliseconds.
+    // Measures both in turn, and prints their medians in milliseconds.
     void Compare(const std::string& name, const Work& ours, const std::string& limitName, const Work& limit);
-    // Against a fixed time in milliseconds.
+    // Compares the median with a fixed time in milliseconds.
     void Limit(const std::string& name, double milliseconds, const Work& ours);
-    // A figure that was measured by itself.
+    // Prints a result that was measured elsewhere.
     void Print(const std::string& name, double ours, const std::string& limitName, double limit);
 
     static double Milliseconds(const Work& work);

@@ -1,4 +1,4 @@
-// The largest board: how fast it is there, what a frame of it costs besides drawing, and a way across it.
+// The largest board: its speed, what a frame costs besides drawing, and a path across it.
 #include "bench_table.h"
 #include "game.h"
 
@@ -21,7 +21,7 @@ namespace {
 
 constexpr GridPoint start = {1, 1}, goal = {34, 30};
 
-// The plainest search that finds a way: ring by ring, each cell once.
+// The simplest search for a path: ring by ring, each cell once.
 List<GridPoint> SearchInRings(const PathGrid& grid) {
     Grid<int, PathGrid::Columns, PathGrid::Rows> from;
     for (auto& column : from) column.Fill(-2);
@@ -47,7 +47,7 @@ List<GridPoint> SearchInRings(const PathGrid& grid) {
 
 void MeasureWays(BenchTable& table) {
     constexpr int Searches = 1000;
-    // Long walls with a gap at one end, then at the other: the whole board has to be searched.
+    // Long walls with a gap at alternating ends, so that the search has to visit the whole board.
     PathGrid bends, scattered;
     for (int x = 2; x < 34; x += 2) {
         for (int y = 0; y < 32; ++y) {
@@ -104,10 +104,10 @@ void MeasureMonsters(BenchTable& table) {
     OpenScene("JourneyBoard");
     for (auto& column : InPlay.cells.covered) column.Fill(false);
     if (InPlay.monsters.Count() != 150) std::abort();
-    for (Monster& monster : InPlay.monsters) monster.state = MonsterStates::Hunting; // and for ever
+    for (Monster& monster : InPlay.monsters) monster.state = MonsterStates::Hunting; // without an end
     RandomSource random(7);
     const auto turn = [&] {
-        // Each time others see him.
+        // Each turn puts the hero elsewhere, so that other monsters see him.
         GridPoint hero;
         do hero = {random.Range(1, 34), random.Range(1, 30)};
         while (!PieceAt(hero).IsFree());
@@ -130,7 +130,7 @@ void MeasureMonsters(BenchTable& table) {
 
 void MeasureBoard(BenchTable& table) {
     StartGame();
-    Drawing::Snapshot(); // the menu was on the screen, and its pictures are drawn
+    Drawing::Snapshot(); // loads the pictures of the menu first
     const auto open = [] { OpenScene("PuzzleBoard"); };
     const auto show = [] { Drawing::Snapshot(); };
     FillLargestLevel();

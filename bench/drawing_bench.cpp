@@ -1,4 +1,4 @@
-// A board with 8,000 sprites of which 2,400 are in view, some of them moving, while the view wanders.
+// A board with 8,000 sprites, of which 2,400 are visible and some move, while the camera moves.
 #include "bench_table.h"
 
 #include "engine/base/all_cores.h"
@@ -57,7 +57,7 @@ private:
     int frame = 0;
 };
 
-// The quads alone, on a graphics device or on all cores.
+// Draws only the rectangles, on a graphics device or on all processor cores.
 class StraightDrawing {
 public:
     void operator()(const Painter& painter) {

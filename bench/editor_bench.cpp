@@ -1,4 +1,4 @@
-// The largest board in the editor: every stroke has to fit into a frame.
+// The largest board in the editor. Each stroke has to fit into a frame.
 #include "bench_table.h"
 #include "game.h"
 
@@ -14,11 +14,11 @@ void MeasureEditor(BenchTable& table) {
     StartGame();
     OpenScene("BoardEditor");
     BoardEditorScene& editor = *BoardEditorScene::Instance;
-    Panels::Close(); // the help of the first visit
+    Panels::Close(); // closes the help of the first visit
     InPlay.level.sizeCode = 3;
     editor.BeginBoard();
     editor.PlaceRandomly();
-    for (int frame = 0; frame < 20; ++frame) App::RunFrame(); // until the view rests
+    for (int frame = 0; frame < 20; ++frame) App::RunFrame(); // until the view has stopped
     Drawing::Snapshot();
 
     const auto draw = [](const char* script) {
@@ -26,7 +26,7 @@ void MeasureEditor(BenchTable& table) {
         do App::RunFrame();
         while (!App::IsScriptDone());
     };
-    // The eraser, first for what chance may have put there, and the brush in turn.
+    // In turn: the eraser, which also removes random pieces, and the brush.
     bool erases = true;
     const auto drawCell = [&] {
         editor.TakeTool(erases ? 2 : 1);
@@ -37,9 +37,9 @@ void MeasureEditor(BenchTable& table) {
     };
     table.Compare("one cell drawn on 36 × 32", drawCell, "the board built anew", [&] {
         editor.ShowBoard();
-        App::RunFrame(); // the old one goes at its end
+        App::RunFrame(); // the old board is deleted at the end of the frame
     });
-    // To and fro over half the board.
+    // Back and forth over half the board.
     table.Limit("a quick stroke of the wide brush", 8, [&] {
         editor.TakeTool(erases ? 6 : 5);
         erases = !erases;

@@ -1,4 +1,4 @@
-// The game without a window, past its start-up, for measures of its scenes.
+// Runs the game without a window, to measure its scenes.
 #pragma once
 
 #include "engine/objects/scene.h"

@@ -1,4 +1,5 @@
-// What the game asks of a machine without a graphics device while nobody plays, in a window of 1440 x 960.
+// How much processor time the game uses without a graphics device while nobody plays, in a window of 1440 x
+// 960.
 #include "bench_table.h"
 
 #include "engine/drawing/drawing.h"
@@ -27,8 +28,8 @@ void MeasureScene(BenchTable& table, const std::string& scene, double coresAllow
     };
     while (CurrentScene() != scene || IsSceneLoading()) pass(1);
     if (scene == "PuzzleBoard")
-        App::AddScript("uncover\nwait 70\nkey Escape\nwait 20", "idle");   // and no guide
-    if (level == largest) App::AddScript("key -\nwait 20\nkey -", "idle"); // as much of it as can be seen
+        App::AddScript("uncover\nwait 70\nkey Escape\nwait 20", "idle");   // closes the help
+    if (level == largest) App::AddScript("key -\nwait 20\nkey -", "idle"); // zooms out
     constexpr int Quiet = 300, Measured = 240;
     pass(Quiet);
     const std::clock_t start = std::clock(); // of all threads
@@ -41,7 +42,7 @@ void MeasureScene(BenchTable& table, const std::string& scene, double coresAllow
 }
 
 void MeasureIdle(BenchTable& table) {
-    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1); // a window that nobody sees
+    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1); // an invisible window
     MeasureScene(table, "MainMenu", 0.25);
     MeasureScene(table, "PuzzleBoard", 0.5);
     MeasureScene(table, "PuzzleBoard", 0.5, largest);

@@ -1,5 +1,4 @@
-// A level of 36 x 32 cells as text, against putting together and cutting apart the same pieces without a look
-// at them.
+// Writes and reads a level of 36 x 32 cells as text, compared with joining and splitting the same pieces.
 #include "bench_table.h"
 
 #include "data/levels/level_grids.h"

@@ -1,4 +1,4 @@
-// The log on the screen: a hundred thousand lines scroll as smoothly as a few.
+// The log viewer: a hundred thousand lines must scroll as smoothly as a few.
 #include "bench_table.h"
 #include "game.h"
 

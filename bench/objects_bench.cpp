@@ -1,4 +1,5 @@
-// A board is made in one handler: 6,500 objects from prefabs, monsters with their digits and bars among them.
+// Creates the objects of a board within one frame: 6,500 from prefabs, among them monsters with their digits
+// and bars.
 #include "bench_table.h"
 
 #include "engine/objects/world.h"

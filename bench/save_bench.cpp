@@ -1,5 +1,5 @@
-// Saving the progress of a player who has played for long, against writing the same bytes in the same safe
-// way: beside the file, flushed, renamed, and the folder flushed, too.
+// Saves the progress of a player who has played for long. Compared with writing the same bytes as safely:
+// into a new file that is flushed and renamed, and then the folder is flushed.
 #include "bench_table.h"
 
 #include "data/levels/level_grids.h"

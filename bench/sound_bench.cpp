@@ -1,4 +1,4 @@
-// Two hundred sounds asked for in one frame, and how long the game's own instruments take.
+// Asks for two hundred sounds in one frame, and measures how long the game's instruments take.
 #include "bench_table.h"
 
 #include "audio/audio_kit.h"

@@ -35,7 +35,7 @@ struct Board {
                     static_cast<int>((row + 0.5f) * Cell) - sprite.height / 2);
     }
 
-    // The corner tile under which the cell is the upper left one.
+    // The tile at the lower right corner of this cell.
     void PutCorner(const std::string& terrain, char sign, int column, int row, float shift) {
         auto is = [&](int c, int r) { return rows[r][c].ground == sign ? 1 : 0; };
         int code =

@@ -1,4 +1,4 @@
-// A whole board at once, as its pictures look together.
+// Draws a whole board, to see how its pictures look together.
 #pragma once
 
 #include "engine/pictures/pixel_image.h"
@@ -8,7 +8,7 @@
 
 struct PictureCell {
     char ground = '.'; // . floor, # wall, X barrier, w water, f fire
-    std::string thing; // a sprite, or nothing; "monsters/..." takes the colours of the world
+    std::string thing; // a sprite; empty: none. "monsters/..." gets the colours of the world
     bool covered = false;
 };
 

@@ -6,7 +6,7 @@ fail() {
     exit 1
 }
 
-# Of a list as in tools/packages, those that are not installed.
+# Prints those packages of a list like tools/packages that are not installed.
 not_installed() {
     local wanted
     wanted=$(grep -v '^#' <<<"$1")
@@ -15,12 +15,12 @@ not_installed() {
         <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p' | sort)
 }
 
-# install_missing FOLDER, the one that is going to be built. This works on Debian and its relatives. Elsewhere, and
-# without the rights to install, what is there is tried: the build names what it lacks.
+# install_missing FOLDER: the folder to build in. Works on Debian and its relatives. Elsewhere, or without the
+# rights to install, the build says what is missing.
 install_missing() {
     local wanted missing by_hand as_root=()
     command -v apt-get >/dev/null && command -v dpkg-query >/dev/null || return 0
-    # What it was built with once is enough.
+    # The packages are checked only until the first build has worked.
     [ "$project/build/$1/built" -nt "$project/tools/packages" ] && return 0
     wanted=$(<"$project/tools/packages")
     missing=$(not_installed "$wanted")
@@ -28,7 +28,8 @@ install_missing() {
     by_hand="Somebody with root rights can install them: apt-get install --no-install-recommends ${missing//$'\n'/ }"
 
     if [ "$(id -u)" != 0 ]; then
-        # Players are asked for a password only if the game can't be built without it: for the first part of the list.
+        # Players are asked for a password only if the game can't be built otherwise, so only for the first
+        # part of the list.
         [ "$1" != play ] || [ -n "$(not_installed "${wanted%%$'\n\n'*}")" ] || return 0
         if ! command -v sudo >/dev/null; then
             say "Some packages are missing. $by_hand"
@@ -50,7 +51,7 @@ install_missing() {
     rm -f "$log"
 }
 
-# What the build cannot look for itself.
+# Programs that are needed to prepare the build.
 check_tools() {
     local tool lacking=()
     for tool in cmake ninja pkg-config; do
@@ -60,7 +61,7 @@ check_tools() {
     [ ${#lacking[@]} = 0 ] || fail "The game cannot be built without $(printf '%s, ' "${lacking[@]}" | sed 's/, $//')."
 }
 
-# Passes on what ninja says. On a terminal its progress takes one line.
+# Shows the output of ninja. On a terminal the progress stays in one line.
 show_progress() {
     local line counting=
     while IFS= read -r line; do
@@ -92,15 +93,15 @@ build() {
     check_tools
     if command -v ccache >/dev/null; then
         cache=(-DCMAKE_CXX_COMPILER_LAUNCHER=ccache)
-        # It stops the build where it can keep nothing.
+        # ccache would stop the build if it can't write to its folder.
         kept=$(ccache --get-config cache_dir)
         { mkdir -p "$kept" && [ -w "$kept" ]; } 2>/dev/null || export CCACHE_DIR="$project/build/ccache"
-        # A second clone takes what the first has compiled.
+        # A second clone uses what the first one has compiled.
         export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
         # Without this, saving a header during a build can leave wrong objects in the cache, also for other clones.
         export CCACHE_DEPEND=1
     fi
-    # A folder that was moved or copied since then would build what lies in the old place.
+    # After a folder was moved or copied, its build files still name the old place.
     made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
     made_with=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$folder/CMakeCache.txt" 2>/dev/null)
     [ "$made_for" -ef "$project" ] && [ "$made_with" -ef "$(command -v "${CXX:-$made_with}")" ] || rm -rf "$folder"
@@ -121,8 +122,8 @@ build() {
     touch "$folder/built"
 }
 
-# start TARGET [ARGUMENT ...]: builds the program if needed, and becomes it. A second user who may not write here starts
-# what the first has built.
+# start TARGET [ARGUMENT ...]: builds the program if needed, and runs it in place of the shell. A user without
+# the right to write here starts what was built before.
 start() {
     local program=$project/build/play/$1
     if [ ! -x "$program" ] || [ -w "$project/build/play" ]; then

@@ -1,4 +1,4 @@
-// To look at the pictures: contact sheets, a sample board, and what is missing.
+// Draws contact sheets of pictures and a sample board, and lists missing pictures.
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/pictures/pictures.h"

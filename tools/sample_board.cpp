@@ -6,7 +6,7 @@
 
 namespace {
 
-// # wall, X barrier, w water, f fire, ? covered; letters and digits stand for things on the floor.
+// # wall, X barrier, w water, f fire, ? covered. Letters and digits are objects on the floor.
 const char* const Rows[] = {
     "XXXXXXXXXXXXXXXX", //
     "X.s.#..k##?????X", //

@@ -1,4 +1,4 @@
-// A small board with everything on it, to see how the pictures of a world look together.
+// A small board with all kinds of objects, to see how the pictures of a world look together.
 #pragma once
 
 #include "engine/pictures/pixel_image.h"

@@ -19,7 +19,7 @@
 namespace {
 
 constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
-constexpr float smallRisk = 0.02f, fairRisk = 0.04f; // to fall in a fight
+constexpr float smallRisk = 0.02f, fairRisk = 0.04f; // the chance to die in a fight
 
 GridPoint HeroCell() {
     return InPlay.hero.cell;
@@ -38,7 +38,7 @@ AutoPlayer::AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed)
 }
 
 bool AutoPlayer::Play(int mostTurns) {
-    constexpr int mostRefused = 100; // by then it is clear that poison makes every step deadly
+    constexpr int mostRefused = 100; // after this many, poison makes every step deadly
     while (!IsOver(hands) && turns < mostTurns && refused < mostRefused) {
         tactics->LookAfterHimself();
         board.FindWays();
@@ -48,7 +48,7 @@ bool AutoPlayer::Play(int mostTurns) {
     return hands.IsWon();
 }
 
-// Who would beat him is given a wide berth, as long as there is another way.
+// Avoids monsters that would defeat the hero, as long as there is another way.
 void AutoPlayer::AvoidDangers() {
     board.ForgetDangers();
     if (!style.counts) return;
@@ -61,7 +61,7 @@ void AutoPlayer::AvoidDangers() {
     if (board.HasDangers()) board.FindWays();
 }
 
-// With the health that he has now. The same question has the same answer until something has changed.
+// Forecasts a fight with the present health. Remembers the answer until something has changed.
 const Forecast& AutoPlayer::Foresee(GridPoint monster) {
     const Monster* entry = InPlay.MonsterAt(monster);
     const List<GridPoint> way = WayOfAttack(monster);
@@ -86,7 +86,7 @@ void AutoPlayer::Do(GridPoint neighbour) {
     ++turns;
     if (style.counts) {
         tactics->Beware(neighbour);
-        // The board warns him, of what he does not see as well.
+        // The game also warns of dangers that the hero can't see.
         if (!InPlay.fight.on && WouldKillHero(InPlay, {HeroCell(), neighbour})) {
             board.At(neighbour).feared = InPlay.hero.health;
             ++refused;
@@ -95,11 +95,11 @@ void AutoPlayer::Do(GridPoint neighbour) {
     }
     refused = 0;
     hands.Act(neighbour);
-    // Those who have something for him are answered first.
+    // Leaves panels open if the player wants to use them.
     if (const What what = board.At(neighbour).what; what != What::Figure && what != What::Shop)
         hands.LeavePanel();
     board.Look();
-    if (InPlay.fight.on) Battle(InPlay.foe.cell, false); // somebody has attacked him
+    if (InPlay.fight.on) Battle(InPlay.foe.cell, false); // a monster has attacked
 }
 
 bool AutoPlayer::GoTo(GridPoint cell) {
@@ -108,7 +108,7 @@ bool AutoPlayer::GoTo(GridPoint cell) {
     for (; !way.empty() && !IsOver(hands); way.pop_back()) {
         const bool monster = board.At(way.back()).what == What::Monster;
         if (SquaredDistance(HeroCell(), way.back()) != 1 || (monster && way.back() != cell))
-            break; // it came between
+            break; // a monster came between them
         if (monster)
             Battle(way.back(), false);
         else
@@ -146,7 +146,7 @@ bool AutoPlayer::IsAfterHim(GridPoint monster) const {
            MonsterStates::SightOfHero(InPlay, monster) != GridPoint();
 }
 
-// He strikes first.
+// Attacks a hunting monster first.
 bool AutoPlayer::MeetHunter() {
     std::optional<GridPoint> hunter;
     for (const GridPoint monster : board.Monsters()) {
@@ -168,7 +168,7 @@ bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
     const GridPoint stand = WayOfAttack(foe)[0];
     const int before = fights;
     if (stand != HeroCell()) GoTo(stand);
-    // It may have gone elsewhere meanwhile, or somebody else has held him up.
+    // The monster may have moved, or another one has stopped the hero.
     if (HeroCell() == stand && fights == before && !IsOver(hands) && board.At(foe).what == What::Monster)
         Battle(foe, allMeans);
     return true;
@@ -192,7 +192,7 @@ bool AutoPlayer::MakeAMove() {
     }
     if (InPlay.hero.burnTurns > 0 && style.counts && PutOutFire()) return true;
     if (MeetHunter()) return true;
-    // New cells heal more than the poison takes; old ones do not.
+    // Uncovered cells heal more than the poison takes. Walking on open cells doesn't heal.
     if (poison > 0 && style.counts) {
         const bool deadly = static_cast<float>(poison * InPlay.hero.poisonTurns) >= InPlay.hero.health;
         if (deadly && board.HasDangers()) {
@@ -203,7 +203,7 @@ bool AutoPlayer::MakeAMove() {
     }
     if (FightBoss() || Take() || GoShopping() || Talk()) return true;
     if (share < style.patience && Explore(!style.counts)) return true;
-    // Beyond a portal somebody easier may wait; he comes back for those who are left.
+    // There may be weaker monsters beyond a portal. The hero comes back for the others.
     return Fight(style.boldness) || Explore(!style.counts) || Fight(1) || FightStrengthened() || Explore() ||
            UsePortal(4) || Dare(0.6f) || UsePortal(20) || Force() || UsePortal(30);
 }
@@ -250,7 +250,7 @@ void AutoPlayer::DrinkUpTo(float share) {
         hands.Drink(Potion::Health);
 }
 
-// Drinks as much as it takes to win. False: it would not help.
+// Drinks as many potions as are needed to win. False: they would not be enough.
 bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
     Game refreshed = InPlay;
     for (int drunk = 0; drunk <= InPlay.hero.healPotions; ++drunk, Drink(refreshed, Potion::Health)) {
@@ -290,15 +290,15 @@ bool AutoPlayer::Take() {
     const std::optional<GridPoint> thing = board.Nearest([=](GridPoint cell, What what) {
         if (what == What::Door) return InPlay.hero.keys[(PieceAt(cell).kind - 11) / 2] > 0;
         if (what != What::Thing || !wary) return what == What::Thing;
-        const Piece thing = PieceAt(cell); // what looks like coins may bite
+        const Piece thing = PieceAt(cell); // coins could be a monster in disguise
         return !thing.IsMonster() && thing.kind != ItemKinds::Coins;
     });
     return thing && GoTo(*thing);
 }
 
-// To water that is near enough, or to covers that heal him meanwhile.
+// Goes to water if it is near enough, otherwise to covers, which heal.
 bool AutoPlayer::PutOutFire() {
-    // Not always the same one, else he never gets away from it.
+    // Not always to the same water, otherwise the hero could never leave it.
     const std::optional<GridPoint> water = board.Nearest([this](GridPoint cell, What what) {
         return what == What::Floor && InPlay.cells.terrain[cell] == Terrains::Water &&
                board.At(cell).distance <= InPlay.hero.burnTurns && visits[cell.x][cell.y] < 2;
@@ -314,7 +314,7 @@ bool AutoPlayer::Explore(bool throughDangers) {
         return HasCovers(cell);
     });
     if (edge) return GoTo(*edge);
-    // What is around himself he sees when he comes back.
+    // The covers around the hero open when he takes a step and comes back.
     const std::optional<GridPoint> beside =
         board.Nearest([](GridPoint, What what) { return what == What::Floor; });
     return HasCovers(HeroCell()) && beside && GoTo(*beside);
@@ -324,7 +324,7 @@ bool AutoPlayer::GoShopping() {
     const std::optional<GridPoint> shop = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Shop) return false;
         const bool school = PieceAt(cell).kind == ItemKinds::SkillShop;
-        // One weakening alone is not worth a long walk.
+        // A single weakening is not worth a long walk.
         const bool needsCure = InPlay.hero.weakenings > (board.At(cell).distance <= 12 ? 0 : 1);
         if (school && needsCure && InPlay.hero.skillPoints >= 40) return true;
         if (school) return InPlay.hero.skillPoints >= 50 && InPlay.hero.skillTier == 0;
@@ -332,18 +332,19 @@ bool AutoPlayer::GoShopping() {
     });
     if (!shop) return false;
     GoTo(*shop);
-    if (HeroCell() != *shop || IsOver(hands)) return true; // a monster came between
+    if (HeroCell() != *shop || IsOver(hands)) return true; // a monster has stopped the hero
     if (PieceAt(*shop).kind != ItemKinds::SkillShop)
         tactics->Buy();
     else if (InPlay.hero.weakenings > 0)
         hands.BuyCure();
     else
-        hands.Learn(4 * InPlay.hero.heroClass + (InPlay.hero.skillTree == 1 ? 0 : 2)); // on his own path
+        hands.Learn(4 * InPlay.hero.heroClass +
+                    (InPlay.hero.skillTree == 1 ? 0 : 2)); // in the branch that he has chosen
     hands.LeavePanel();
     return true;
 }
 
-// One that he can pay, and that brings something better than a fight. 0: neither.
+// An offer that the hero can pay and that is better than a fight. 0: there is none.
 int AutoPlayer::ChooseOffer(GridPoint figure) {
     const Thing talker = InPlay.cells.things[figure];
     const int purse = PurseOf(InPlay, CurrencyOf(InPlay, talker.kind));
@@ -374,7 +375,8 @@ bool AutoPlayer::LeadsOn(GridPoint cell) const {
     });
 }
 
-// The one he has used least. A tent in a narrow place is one, too: the way goes on once he stands in it.
+// Uses the portal with the fewest visits. Also enters a tent in a narrow passage, because the way behind it
+// opens then.
 bool AutoPlayer::UsePortal(int mostOften) {
     std::optional<GridPoint> portal;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
@@ -383,7 +385,7 @@ bool AutoPlayer::UsePortal(int mostOften) {
         if (leads && used < mostOften && (!portal || used < visits[portal->x][portal->y])) portal = cell;
     });
     if (!portal) {
-        // He stands on the only one: off it, and on again.
+        // The hero is on the only portal, so he steps off and on again.
         const GridPoint hero = HeroCell();
         if (board.At(hero).what != What::Portal || ++visits[hero.x][hero.y] > mostOften) return false;
         const auto floor = board.Nearest([](GridPoint, What what) { return what == What::Floor; });
@@ -393,11 +395,11 @@ bool AutoPlayer::UsePortal(int mostOften) {
     return GoTo(*portal);
 }
 
-// Whoever is left is a risk; he takes the least one.
+// Attacks the monster with the smallest risk.
 bool AutoPlayer::Dare(float mostRisk) {
     if (!style.counts && mostRisk < 1) return false;
     std::optional<GridPoint> foe;
-    float least = 2; // how likely he falls
+    float least = 2; // chance to die
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
         const Forecast end = tactics->Foresee(InPlay, WayOfAttack(cell), true);
@@ -413,14 +415,14 @@ bool AutoPlayer::Dare(float mostRisk) {
 }
 
 bool AutoPlayer::Force() {
-    // Something that he doesn't see lies where no way leads on.
+    // If no free way leads on, there may be a hidden trap.
     const std::optional<GridPoint> trap = board.Nearest([&](GridPoint cell, What what) {
         return (what == What::Trap || (what == What::Floor && !CanWalkOn(InPlay, cell))) && LeadsOn(cell);
     });
     DrinkUpTo(0.8f);
     const auto breakCost = static_cast<float>(BreakLoss(InPlay));
     if (trap && InPlay.hero.health > breakCost) return GoTo(*trap);
-    // A wall that hides something; with the skill it costs no health.
+    // Breaks a wall with something behind it. This costs no health with the skill.
     const std::optional<GridPoint> wall = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Wall) return false;
         for (const GridPoint side : sides) {
@@ -434,8 +436,8 @@ bool AutoPlayer::Force() {
         if (InPlay.hero.energySkills > 0 &&
             InPlay.hero.energy >= static_cast<float>(EnergyFor(InPlay, BreakSkill)))
             hands.Press(BreakSkill);
-        // Knocking costs nothing: he is kept from what would be his end, and somebody may hide in there.
+        // Trying costs nothing: the game warns of a deadly step, and the wall may be a monster.
         return GoTo(*wall);
     }
-    return Dare(1) || (trap && GoTo(*trap)); // rather fall than give up
+    return Dare(1) || (trap && GoTo(*trap)); // a deadly risk is better than giving up
 }

@@ -1,6 +1,5 @@
-// Plays a board by itself, knowing no more than what is uncovered. He fights what he can win, takes
-// what lies about, uncovers cells when he is hurt, and goes for the strongest monster as soon as he can beat
-// it.
+// Plays a board by itself and knows only uncovered cells. Its hero fights monsters that he can beat, takes
+// items, uncovers cells when he is hurt, and attacks the strongest monster as soon as he can beat it.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -11,9 +10,9 @@
 #include <optional>
 
 struct PlayStyle {
-    float boldness = 0.5f; // the share of his health that a fight may cost
-    float patience = 0.7f; // below this share he would rather uncover cells than fight
-    bool counts = true;    // else he looks only at levels, as players do who are new to the game
+    float boldness = 0.5f; // share of the hero's health that a fight may cost
+    float patience = 0.7f; // with a smaller share of health he uncovers cells instead of fighting
+    bool counts = true;    // false: compares only levels, as new players do
 
     static PlayStyle Careless(RandomSource& random) { return {0.9f, random.Range(0.5f, 0.9f), false}; }
     static PlayStyle Hasty(RandomSource& random) { return {1, random.Range(0.1f, 0.4f), true}; }
@@ -34,33 +33,33 @@ private:
     using What = KnownBoard::What;
     using Seen = KnownBoard::Seen;
 
-    // From where he would attack it, to the monster: as far away as he reaches.
+    // The path from the cell where the hero would attack to the monster.
     List<GridPoint> WayOfAttack(GridPoint monster) const;
 
     void AvoidDangers();
     const Forecast& Foresee(GridPoint monster);
-    bool MakeAMove(); // false: he gives up
+    bool MakeAMove(); // false: there is nothing left to do
     bool Fight(float mostCost);
     bool FightBoss();
-    bool FightStrengthened(); // with potions and the strike
+    bool FightStrengthened(); // with potions and the strike skill
     bool Take();
     bool Explore(bool throughDangers = true);
     bool PutOutFire();
     bool GoShopping();
     bool Talk();
     int ChooseOffer(GridPoint figure);  // 1 or 2
-    bool LeadsOn(GridPoint cell) const; // to where he can't go yet
+    bool LeadsOn(GridPoint cell) const; // true: cells that can't be reached yet are behind it
     bool UsePortal(int mostOften);
-    bool Dare(float mostRisk); // a fight that he may lose, 0 to 1
-    bool Force();              // through traps, fire and walls
+    bool Dare(float mostRisk); // fights although the hero may die, with this chance at most
+    bool Force();              // goes through traps, fire and walls
 
-    bool GoTo(GridPoint cell); // and acts on it; true
+    bool GoTo(GridPoint cell); // goes there and uses what is there; always true
     void Battle(GridPoint foe, bool allMeans);
     bool Attack(GridPoint foe, bool allMeans = false);
     bool IsAfterHim(GridPoint monster) const;
     bool MeetHunter();
     bool CanCure() const;
-    void DrinkUpTo(float share); // of his health
+    void DrinkUpTo(float share); // up to this share of his health
     bool DrinkFor(GridPoint monster, float mostRisk);
     void Do(GridPoint neighbour);
 
@@ -70,6 +69,6 @@ private:
     KnownBoard board;
     int refused = 0; // steps in a row that would have killed the hero
     std::unique_ptr<Tactics> tactics;
-    Grid<int, 36, 32> visits; // of portals and shops
+    Grid<int, 36, 32> visits; // how often portals and shops were used
     Grid<std::pair<List<int>, Forecast>, 36, 32> forecasts;
 };

@@ -18,7 +18,7 @@ namespace {
 
 struct Fights {
     int exchanges = 0, hits = 0, count = 0;
-    float taken = 0; // of the hero's health, 1: all of it
+    float taken = 0; // share of the hero's health
 };
 struct Played {
     bool won = false;
@@ -88,7 +88,7 @@ void WriteBags(int journeys, const TextOfLevel& textOf) {
     std::vector<std::string> texts;
     for (int level = 1; level <= JourneyLevels; ++level) texts.push_back(textOf("journey/" + ToText(level)));
     for (int hero = 0; hero < HeroClasses; ++hero) {
-        if (fork() != 0) continue; // the game's state is one for a whole program
+        if (fork() != 0) continue; // each hero needs a process of its own, because the game's state is global
         std::string lines;
         for (int journey = 0; journey < journeys; ++journey) {
             std::string bag;

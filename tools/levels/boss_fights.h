@@ -1,5 +1,5 @@
-// How the fights with the bosses of the journey go for a sensible player: whether somebody to whom a whole
-// board leads does anything before he falls.
+// Measures the fights with the bosses of the journey: how often they hit a sensible player before they are
+// defeated.
 #pragma once
 
 #include <functional>
@@ -8,12 +8,13 @@
 
 using TextOfLevel = std::function<std::string(const std::string& level)>;
 
-// The bags that heroes bring to each level who play the whole journey, from the board where they are there
-// first. One a line: level, hero, bag.
+// The bags that heroes have at each level when they play the whole journey. One in each line: level, hero,
+// bag.
 void WriteBags(int journeys, const TextOfLevel& textOf);
 
-// A line for each hero who can be there. bags: as written above; without them he brings nothing. In percent:
-// games won; bosses who never hit him; who took less than a tenth of his health; what they took in the middle
-// of all games. The last columns are fights with others, and the exchanges in each.
+// Prints a line for each hero who is unlocked at a level. bags: in the form above; without them the hero has
+// none. Columns in percent: games won; bosses who never hit; bosses who took less than a tenth of the hero's
+// health; what they took in the median game. The last columns are the fights with other monsters, and the
+// exchanges of blows in each.
 void PrintBossFights(const std::vector<std::string>& levels, int tries, const std::string& bags,
                      const TextOfLevel& textOf);

@@ -17,7 +17,7 @@ using Style = PlayStyle (*)(RandomSource&);
 
 struct Tally {
     int games = 0, firstWins = 0, wins = 0, turns = 0, fights = 0, coins = 0;
-    float level = 0, health = 0, lost = 0; // in shares of his health
+    float level = 0, health = 0, lost = 0; // shares of the hero's health
     void Print() const {
         std::printf(" %3d%%%c", 100 * firstWins / std::max(games, 1), wins < games ? '!' : ' ');
     }

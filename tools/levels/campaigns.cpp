@@ -15,7 +15,7 @@ struct Board {
     LevelDrawing drawing;
     std::string pages;
 
-    // In place of the line of the same name.
+    // Replaces the line with the same name, or adds it.
     void Change(const std::string& line) {
         const std::string name = line.substr(0, line.find(':') + 1);
         const auto old = std::ranges::find_if(
@@ -26,7 +26,7 @@ struct Board {
             *old = line;
     }
 
-    // Behind the story lies the map of the board's world, as far along as he has come.
+    // The background of a story is the map of the board's world. `along` is how far the hero has come on it.
     std::string Story(float along) const {
         using namespace Separators;
         if (pages.empty()) return "";

@@ -1,8 +1,8 @@
-// A campaign as people write it, in tools/levels/campaigns:
+// Reads campaigns as they are written in tools/levels/campaigns:
 //
 //   title: The Sunken Lantern
 //   intro: one text | another text
-//   board: lantern/1               a drawing; indented lines take the place of its own
+//   board: lantern/1               a drawing; indented lines replace its own
 //     title: The Long Pier
 //   hero | npc6 | What they say after it, page by page, as in journey/stories.txt.
 //   outro: one text | another text
@@ -10,5 +10,5 @@
 
 #include <string>
 
-// What the game reads, with the levels that are drawn in that folder. Throws BadDrawing.
+// Makes the text that the game reads, including the levels drawn in that folder. Throws BadDrawing.
 std::string CampaignOf(const std::string& tale, const std::string& drawings);

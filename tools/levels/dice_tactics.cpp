@@ -21,7 +21,7 @@ bool Has(int action, std::initializer_list<int> actions) {
     return std::ranges::find(actions, action) != actions.end();
 }
 
-// Of several things for the same place he wears the dearest; those of his class are worth a bonus step.
+// Of several items for the same place, the hero wears the most expensive one.
 int WorthOf(const HeldItem& item) {
     return item.cursed && item.identified ? -1 : ItemCatalogue::Items[item.item].price * item.world;
 }
@@ -56,7 +56,7 @@ public:
     void LookAfterHimself() override {
         for (int level = 0; IsLevelDue(InPlay) && InPlay.hero.level > level;) {
             level = InPlay.hero.level;
-            // Defence saves more health than attack, as long as he gets through armour.
+            // Defence saves more health than attack, as long as the attack is enough against armour.
             hands.Grow(counts && level % 3 != 1 ? Growth::Defence : Growth::Attack);
         }
         if (InPlay.hero.bag != knownBag) TidyBag();
@@ -67,7 +67,7 @@ public:
         if (!InPlay.hero.wardsOffWeakening) Use({Actions::WardWeak});
     }
 
-    // Poison and fire.
+    // Drinks potions if poison or fire would kill the hero with the next step.
     void Beware(GridPoint cell) override {
         if (InPlay.hero.poisonDoses == 0 && InPlay.hero.burnTurns == 0) return;
         while (InPlay.hero.healPotions > 0 && WouldKillHero(InPlay, {InPlay.hero.cell, cell}))
@@ -96,7 +96,7 @@ private:
         return {.strikes = all, .potions = all, .opening = all ? OpeningFor(monster) : 0};
     }
 
-    // The place of a strike that works best as the first one.
+    // The place of the best strike to open a fight with. 0: there is none.
     int OpeningFor(GridPoint monster) const {
         const int kind = PieceAt(monster).kind;
         for (const int action : {Actions::GhostStrike, Actions::Strike40, Actions::Swap, Actions::Strike30}) {
@@ -122,7 +122,7 @@ private:
         return place != 0;
     }
 
-    // True: he has left the fight.
+    // True: the hero has left the fight.
     bool SavesHimself() {
         const Forecast end = ::Foresee(InPlay, {}, {}, random);
         if (end.falls == 0) return false;
@@ -132,7 +132,7 @@ private:
                 hands.UseAction(place);
                 hands.Aim(Refuge());
                 if (!InPlay.fight.on) return true;
-                hands.UseAction(place); // he takes it back
+                hands.UseAction(place); // takes the action back
             }
         }
         const auto isOver = [] { return !InPlay.fight.on || InPlay.hero.health <= 0; };
@@ -142,7 +142,7 @@ private:
         return isOver();
     }
 
-    // Free ground in his sight, beside covers that heal him, and away from monsters.
+    // A free cell within the hero's view, beside covers and away from monsters.
     GridPoint Refuge() const {
         const GridPoint hero = InPlay.hero.cell;
         GridPoint best = hero;
@@ -176,7 +176,7 @@ private:
     }
 
     void TidyBag() {
-        // Each change gives the bag other contents, so he looks again.
+        // Each change gives the bag another content, so the search starts again.
         int changes = 0;
         for (bool changed = true; std::exchange(changed, false) && changes < Bag::Places; ++changes) {
             const Bag bag = InPlay.hero.bag;
@@ -204,7 +204,7 @@ private:
                                                Actions::CalmAll, Actions::Cloak, Actions::Jump});
     }
 
-    // What a stand sells that is better than what he wears, and that he can pay.
+    // The best item of a stand that is better than the worn one and that the hero can pay. -1: none.
     int BestOffer() const {
         const Bag& bag = InPlay.hero.bag;
         int best = -1;

@@ -15,9 +15,9 @@
 
 namespace {
 
-constexpr int longestFight = 200; // else neither can hurt the other
+constexpr int longestFight = 200; // then neither of them can hurt the other
 
-// Each side of a die once in six throws, so that few tries tell enough.
+// Throws each side of a die once in six throws. So a few tries give a good average.
 class EvenDice {
 public:
     explicit EvenDice(RandomSource& random) : random(random) {}
@@ -42,18 +42,18 @@ private:
     int next = 6;
 };
 
-// What poison and fire take from him in so many turns.
+// The health that poison and fire will take from the hero in this number of turns.
 float LaterLoss(const Game& game, int turns = longestFight) {
     return static_cast<float>(PoisonDose(game) * std::min(turns, game.hero.poisonTurns) +
                               std::min(turns, game.hero.burnTurns) * BurnLoss(game, false));
 }
 
-// What of it neither potions nor the covers make good that he comes to in time; not all of them are worth the
-// way.
+// The part of that loss that potions and covers can't heal in time. Not all covers count, because some are
+// too far away.
 float LossBeyondHelp(const Game& game) {
     constexpr int far = 8;
     if (LaterLoss(game) == 0) return 0;
-    CellGrid<int> steps; // to the floor around him, his own cell included
+    CellGrid<int> steps; // from the hero to the cells around him
     CellGrid<bool> counted;
     List<GridPoint> reached = {game.hero.cell};
     steps[game.hero.cell] = 1;
@@ -83,7 +83,7 @@ float LossBeyondHelp(const Game& game) {
 
 bool NeedsPotion(const Game& game) {
     if (game.hero.healPotions == 0 || game.hero.health >= game.hero.healthMax) return false;
-    constexpr float heaviest = 2.2f; // that dice make of a blow
+    constexpr float heaviest = 2.2f; // largest factor by which dice can multiply a blow
     const int drained = KindOfMonster(game.foe.kind).drains ? HealthDrainedBy(game, game.foe) : 0;
     const float blow = std::max(static_cast<float>(game.foe.attack + drained) - game.hero.defence, 1.0f);
     return game.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(game));
@@ -109,7 +109,7 @@ void StrikeAgain(const Game& game, Hands& hands, const Means& means) {
 
 Forecast Foresee(const Game& before, const List<GridPoint>& way, const Means& means, RandomSource& random) {
     const bool dice = before.Rules().diceFights;
-    const std::size_t fewTries = dice ? 10 : 1, manyTries = dice ? 60 : 1; // more when it is close
+    const std::size_t fewTries = dice ? 10 : 1, manyTries = dice ? 60 : 1; // many if the result is close
     std::vector<float> left;
     Forecast forecast = {.soonest = longestFight};
     const auto isClose = [&] {
@@ -117,7 +117,7 @@ Forecast Foresee(const Game& before, const List<GridPoint>& way, const Means& me
     };
     while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
         Game game = before;
-        game.luck = RandomSource(random.Next()); // nobody knows what will be drawn
+        game.luck = RandomSource(random.Next()); // the forecast must not know the real next numbers
         EvenDice thrown(random);
         SimulatedBoard paper(game, [&] { return thrown.Throw(); });
         int turn = 0;

@@ -1,27 +1,29 @@
-// How he fights, and how a fight would end: it is fought on a copy of the game, with dice several times.
+// Chooses the hero's means in a fight, and forecasts its end by playing it on copies of the game, several
+// times if there are dice.
 #pragma once
 
 #include "engine/base/random.h"
 #include "hands.h"
 
-// What he uses besides plain blows.
+// The hero's means besides normal blows.
 struct Means {
-    bool strikes = false; // with the energy that he has
-    bool potions = false; // when the next blow may be the last
-    int opening = 0;      // of Actions, the place of a strike for the first throw
+    bool strikes = false; // uses the energy that the hero has
+    bool potions = false; // drinks potions when the next blow could kill the hero
+    int opening = 0;      // place of a strike for the first throw, one of Actions
 };
-bool CanStrike(const Game& game); // with that energy
-// With hands that hold this game: before he attacks, and each blow after the first.
+bool CanStrike(const Game& game); // true: the hero has enough energy
+// `hands` must play the same `game`. Call GetReady() before the attack, and StrikeAgain() for each blow after
+// the first.
 void GetReady(const Game& game, Hands& hands, const Means& means);
 void StrikeAgain(const Game& game, Hands& hands, const Means& means);
 
 struct Forecast {
-    float usualHealth = 0; // that he has left in the middle of the tries; 0: he falls
-    float falls = 0;       // how often he falls, 0 to 1
-    int soonest = 0;       // exchanges until then
-    float laterLoss = 0;   // what poison and fire may still take
-    int weakenings = 0;    // that stay with him
-    bool levelUp = false;  // which fills his health again
+    float usualHealth = 0; // median of the health left at the end; 0: the hero dies
+    float falls = 0;       // how often the hero dies, 0 to 1
+    int soonest = 0;       // exchanges of blows until the earliest death
+    float laterLoss = 0;   // what poison and fire can take after the fight
+    int weakenings = 0;    // lasting weakenings
+    bool levelUp = false;  // a new level heals the hero
 };
-// He attacks from the first cell of the way, the last one is the monster's. No way: the fight is on already.
+// `way` leads from the cell where the hero attacks to the monster. Empty: the fight has begun.
 Forecast Foresee(const Game& before, const List<GridPoint>& way, const Means& means, RandomSource& random);

@@ -1,4 +1,4 @@
-// What a player can do on a board, one thing at a time. A board on paper has hands, and so has the real one.
+// All actions of a player on a board, one at a time. Used for simulated boards and for the real one.
 #pragma once
 
 #include "data/state/game.h"
@@ -8,22 +8,23 @@
 class Hands {
 public:
     virtual ~Hands() = default;
-    virtual void Act(GridPoint cell) = 0; // beside him: a step, a blow, a thing taken, a wall broken
+    virtual void
+    Act(GridPoint cell) = 0; // a neighbouring cell: takes a step, strikes, takes an item or breaks a wall
     virtual void Drink(Potion potion) = 0;
     virtual void Press(int skill) = 0;   // 0 break, 1 cure, 2 strike
-    virtual void Choose(int option) = 0; // of the figure that is talking
+    virtual void Choose(int option) = 0; // an offer of the person who talks
     virtual void Learn(int skill) = 0;   // in the school
     virtual void BuyCure() = 0;
     virtual void BuyPotion() = 0;
-    virtual void BuyUpgrade(Upgrade) {} // where the board sells them
+    virtual void BuyUpgrade(Upgrade) {} // on boards that sell upgrades
     virtual void LeavePanel() {}
     virtual bool IsWon() const = 0;
 
-    // Boards with dice. Monsters that are farther away are attacked from where he reaches them.
-    virtual void Grow(Growth) {}             // after a fight, when he has gathered enough
-    virtual void UseAction(int /*place*/) {} // of Actions
-    virtual void Aim(GridPoint) {}           // the action that waits for a target
-    virtual void UseThing(int /*place*/) {}  // in his bag: puts it on, drinks or reads it
+    // Boards with dice. Distant monsters are attacked from the first cell within reach.
+    virtual void Grow(Growth) {}             // after a fight that gives a new level
+    virtual void UseAction(int /*place*/) {} // a place in Actions
+    virtual void Aim(GridPoint) {}           // chooses the target of an action
+    virtual void UseThing(int /*place*/) {}  // a place in the bag: wears, drinks or reads the item
     virtual void SellThing(int /*place*/) {}
     virtual void BuyThing(int /*item*/) {} // at a stand
 };

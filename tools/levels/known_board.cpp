@@ -18,7 +18,7 @@ void KnownBoard::Look() {
         monsters.Add(monster.cell);
         LookAt(monster.cell);
     }
-    // What the last one has left, perhaps the way out, he sees from afar.
+    // Looks at the cell of the last defeated monster, even from far away. There may be an exit.
     if (const GridPoint fallen = InPlay.foe.cell; !InPlay.cells.covered[fallen]) LookAt(fallen);
     const GridPoint hero = InPlay.hero.cell;
     for (int column = 0; column < InPlay.level.width; ++column) {
@@ -77,12 +77,12 @@ void KnownBoard::MarkDanger(GridPoint monster, int reach) {
 
 void KnownBoard::FindWays() {
     constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
-    constexpr int detour = 25; // steps that he goes rather than through a danger
+    constexpr int detour = 25; // steps that the hero walks to avoid a danger
     const GridPoint hero = InPlay.hero.cell;
     for (auto& column : seen) {
         for (Seen& cell : column) cell.distance = -1;
     }
-    // Cells in the order of their distance; those beyond a danger wait in a second queue.
+    // Cells ordered by distance. Those beyond a danger are visited later.
     std::vector<std::vector<GridPoint>> queues(1);
     queues[0] = {hero};
     At(hero).distance = 0;
@@ -90,7 +90,7 @@ void KnownBoard::FindWays() {
         for (std::size_t next = 0; next < queues[steps].size(); ++next) {
             const GridPoint cell = queues[steps][next];
             if (At(cell).distance != static_cast<int>(steps)) continue;
-            // Things end a way, hidden ones too; the hero himself may stand on one.
+            // A path ends at an object, also at a hidden one. Only the hero's own cell may have one.
             const bool ends = !CanWalkOn(InPlay, cell) || At(cell).what == What::Portal;
             if (ends && cell != hero) continue;
             for (const GridPoint side : sides) {

@@ -1,4 +1,4 @@
-// What a player knows of the board: what he has uncovered, who moves there, and how he gets to it.
+// The board as a player knows it: uncovered cells, moving monsters, and the ways to them.
 #pragma once
 
 #include "data/state/in_play.h"
@@ -25,25 +25,25 @@ public:
     };
     struct Seen {
         What what = What::Unknown;
-        int distance = -1; // steps from the hero, -1 out of reach
-        GridPoint from;    // the cell before on the way
+        int distance = -1; // steps from the hero; -1: can't be reached
+        GridPoint from;    // the previous cell on the way
         bool danger = false;
-        float feared = 0; // the health with which it would have been his end to go there
+        float feared = 0; // health with which a step there would have killed the hero
     };
 
     explicit KnownBoard(Hands& hands) : hands(hands) {}
 
-    void Look();     // around the hero, and at all that moves
-    void FindWays(); // over the floor, and round the dangers if he can
+    void Look();     // at the cells around the hero and at everything that moves
+    void FindWays(); // over floor, around dangers if possible
     void ForgetDangers();
-    void MarkDanger(GridPoint monster, int reach); // the cells around it
+    void MarkDanger(GridPoint monster, int reach); // and the cells around it
     bool HasDangers() const { return !dangers.empty(); }
 
     Seen& At(GridPoint cell) { return seen[cell.x][cell.y]; }
     const Seen& At(GridPoint cell) const { return seen[cell.x][cell.y]; }
-    const List<GridPoint>& Monsters() const { return monsters; } // of boards where they move
+    const List<GridPoint>& Monsters() const { return monsters; } // only on boards where they move
 
-    // Those that he can go to and dares to.
+    // Visits all cells that the hero can reach, except those where a step would kill him.
     template<class Visit> void ForEachInReach(Visit visit) const {
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
@@ -65,9 +65,9 @@ public:
 private:
     void LookAt(GridPoint cell);
 
-    Hands& hands; // the board that they hold: some charms open it anew
+    Hands& hands; // use these to read the board, because some charms open it again
     Grid<Seen, 36, 32> seen;
     List<GridPoint> monsters, dangers;
 };
 
-bool HasCovers(GridPoint cell); // around it
+bool HasCovers(GridPoint cell); // true: a neighbouring cell is covered

@@ -50,7 +50,7 @@ constexpr CellSign signsOfCells[] = {
     {"fs", "item_33", "catches fire when stepped on"},
 };
 
-// Things that refer to a record: the letter, the item, and how the lines that hold the records begin.
+// Objects with a text: their letter, their kind of item, and the beginning of the lines with the texts.
 struct Records {
     char letter;
     int item;
@@ -66,7 +66,7 @@ constexpr Records records[] = {
     {'s', ItemKinds::Summoner, "summoner", &Level::summoners},
 };
 
-// Things to find, of which a line of the drawing says the number: "scroll 1: 16" for r1.
+// Items whose number is given in a line of the drawing, such as "scroll 1: 16" for r1.
 struct Finds {
     char letter;
     int item;
@@ -82,13 +82,13 @@ constexpr auto plainItems =
 static_assert(plainItems + std::size(records) + std::size(finds) + 1 == ItemKinds::Count,
               "each item has a sign, except the exit, which the game places");
 
-// Levels of monsters are one sign: 1 to 9, then a for 10 up to k for 20.
+// The level of a monster is one sign: 1 to 9, then a for 10 up to k for 20.
 int LevelOf(char sign) {
     if (sign >= '1' && sign <= '9') return sign - '0';
     return sign >= 'a' && sign <= 'k' ? sign - 'a' + 10 : 0;
 }
 
-// What the sign stands for, or nothing for an unknown one.
+// The piece for a sign of the drawing. Nothing: the sign is unknown.
 std::optional<Piece> PlainPieceOf(std::string_view sign) {
     for (const CellSign& known : signsOfCells) {
         if (sign == known.sign) return ReadPiece(known.cell);
@@ -113,7 +113,7 @@ std::string Trimmed(std::string_view text) {
     return std::string(text.substr(first, text.find_last_not_of(' ') + 1 - first));
 }
 
-// Signs that tell a price name the ware: "the tent cures for {cure} points".
+// Replaces names of prices by numbers, as in "the tent cures for {cure} points".
 std::string WithPrices(std::string words) {
     constexpr std::pair<const char*, Ware> wares[] = {
         {"{gear}", Ware::Upgrade}, {"{skill}", Ware::FirstSkill}, {"{cure}", Ware::Cure}};
@@ -121,7 +121,8 @@ std::string WithPrices(std::string words) {
     return words;
 }
 
-// "giver 2" and "npc1 is written last | ...": fields between bars; rewards are signs of the drawing.
+// Reads a line such as "giver 2: npc1
+// ...". Fields are separated by bars; rewards are signs of the drawing.
 bool OpenRecord(std::string_view name, const std::string& value) {
     for (const Records& list : records) {
         int number = 0;
@@ -131,7 +132,7 @@ bool OpenRecord(std::string_view name, const std::string& value) {
         std::string record;
         for (const std::string& part : Split(value, '|')) {
             const std::string field = Trimmed(part);
-            int amount = 0; // a price or a level, though monsters are drawn like that
+            int amount = 0; // a number is a price or a level, not the sign of a monster
             const bool isSign = list.item != 23 && field.size() == 2 && !TryParseInt(field, amount);
             const std::optional<Piece> piece = isSign ? PlainPieceOf(field) : std::nullopt;
             if (!record.empty()) record += Separators::Record;
@@ -143,7 +144,7 @@ bool OpenRecord(std::string_view name, const std::string& value) {
     return false;
 }
 
-// Lines that the filler and the cells read for themselves.
+// Lines that other functions read.
 bool IsForOthers(std::string_view name) {
     for (const char* known : {"seed", "foes", "things", "loose foes", "loose things", "strength", "people"}) {
         if (name == known) return true;
@@ -284,7 +285,7 @@ void LevelDrawing::OpenCells() const {
     }
 }
 
-// The strongest one stays above all others.
+// No other monster may get the level of the boss.
 void LevelDrawing::ScaleMonsters() const {
     const std::string strength = Line("strength");
     if (strength.empty()) return;

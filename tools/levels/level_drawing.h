@@ -1,13 +1,13 @@
-// A level as people draw it: some lines about it, then its cells, two signs for each. Files of it lie in
-// tools/levels/puzzle and journey; the game reads the level texts that are made of them.
+// Reads a drawn level: some lines about it, then its cells with two signs each. The drawings are in
+// tools/levels/puzzle and journey. The game reads the level texts that are made from them.
 //
-//   course: journey                            else a puzzle board
+//   course: journey                            otherwise a puzzle board
 //   title: The Old Well
 //   note: Something drips.
 //   world: 1a
 //   sign 1: Rats are quick, but weak.          prices by name: {cure}, {skill}, {gear}
 //   strength: 80                               in percent: makes all monsters weaker or stronger at once
-//   people: 11 13                              looks of those who are foes, in turn
+//   people: 11 13                              looks of hostile persons, in turn
 //   map:
 //   .. .. ## 01          floor, floor, wall, a monster of kind 0 and level 1
 //
@@ -28,33 +28,33 @@ struct BadDrawing : Failure {
 
 class LevelDrawing {
 public:
-    std::vector<std::string> about; // the lines before the map, notes of the author included
-    int columns = 0, rows = 0;      // within the ring
+    std::vector<std::string> about; // lines before the map, including notes of the author
+    int columns = 0, rows = 0;      // without the ring
 
     static LevelDrawing Read(const std::string& text); // throws BadDrawing
-    static LevelDrawing Empty(int sizeCode);           // all wall
+    static LevelDrawing Empty(int sizeCode);           // only walls
     std::string Print() const;
 
-    // Cells as the board counts them: (1, 1) is the lower left one within the ring.
+    // Cells are counted as on the board: (1, 1) is the lower left one inside the ring.
     std::string_view At(GridPoint cell) const;
     void Put(GridPoint cell, std::string_view sign);
     bool Has(GridPoint cell) const {
         return cell.x >= 1 && cell.y >= 1 && cell.x <= columns && cell.y <= rows;
     }
 
-    // The journey sets what is loose anew whenever the level starts.
+    // Loose pieces get a new place each time when the journey opens the level.
     void Loosen(GridPoint cell) { loose.push_back(Place(cell)); }
 
-    std::string Line(const std::string& name) const; // what it says of the level, or nothing
+    std::string Line(const std::string& name) const; // value of the line with this name; empty: there is none
 
-    // The level into the game's state. Throws BadDrawing.
+    // Loads the level into the game's state. Throws BadDrawing.
     void Open() const;
-    std::string LevelText() const; // opens it too
+    std::string LevelText() const; // also opens the level
 
     static std::string Legend();
 
 private:
-    std::string signs; // from the upper left
+    std::string signs; // starting in the upper left corner
     std::vector<std::size_t> loose;
     std::size_t Place(GridPoint cell) const;
     std::optional<Piece> PieceOf(std::string_view sign) const;

@@ -15,7 +15,7 @@ constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
 struct Place {
     GridPoint cell;
     int distance = 0; // from the hero
-    GridPoint from;   // the cell before on the way
+    GridPoint from;   // the previous cell on the way
     int exits = 0;
 };
 
@@ -51,10 +51,10 @@ private:
     RandomSource random;
     std::vector<Place> places; // the nearest first
     std::vector<GridPoint> guardPosts, strewn;
-    std::vector<GridPoint> drawnFar; // what lies farther from him in the drawing, and is as good elsewhere
+    std::vector<GridPoint> drawnFar; // items drawn farther away than these, which can change places with them
 };
 
-// Doors and portals wait until all before them is known: what lies behind is for later.
+// Cells behind doors and portals come last, because the hero reaches them later.
 void Filler::FindPlaces() {
     std::map<std::pair<int, int>, bool> known;
     std::vector<Place> later;
@@ -112,7 +112,7 @@ bool Filler::HasFoeBeside(GridPoint cell, bool crowded) const {
     return false;
 }
 
-// Into dead ends and corners, not all into the same room; the narrow place before them gets a guard.
+// Puts items into dead ends and corners of different rooms, with a guard in the narrow passage before them.
 void Filler::StrewThings(const std::vector<std::string>& things, bool loose) {
     std::vector<GridPoint> taken;
     for (const std::string& thing : things) {
@@ -152,7 +152,7 @@ void Filler::StrewThings(const std::vector<std::string>& things, bool loose) {
     }
 }
 
-// "0 0 1 4 up to 9, 3.5 each; ..."
+// Reads a line such as "0 0 1 4 up to 9, 3.5 each; ...".
 std::vector<Filler::Foes> Filler::ReadFoes(const std::string& line) {
     std::vector<Foes> groups;
     for (const std::string& group : Split(line, ';')) {
@@ -181,7 +181,7 @@ void Filler::StrewFoes(const std::vector<Foes>& groups, bool loose) {
     std::stable_sort(levels.begin(), levels.end(),
                      [](const Newcomer& a, const Newcomer& b) { return a.level < b.level; });
 
-    // Guards first, then narrow places, then anywhere; spread evenly over the way.
+    // First guards, then narrow passages, then any cells, spread evenly over the way.
     std::vector<const Place*> posts;
     const auto post = [&](const Place& place) {
         drawing.Put(place.cell, "0?");
@@ -194,7 +194,7 @@ void Filler::StrewFoes(const std::vector<Foes>& groups, bool loose) {
     }
     for (int attempt = 0; posts.size() < levels.size(); ++attempt) {
         if (attempt > 20000) throw BadDrawing("there is no room for so many foes");
-        // One from each part of the way in turn.
+        // Takes a cell from each part of the way in turn.
         const std::size_t part = places.size() * (posts.size() % levels.size()) / levels.size();
         const std::size_t spread = places.size() / 6 + static_cast<std::size_t>(attempt / 50);
         const std::size_t at = part + static_cast<std::size_t>(random.Below(static_cast<int>(spread)));
@@ -206,7 +206,7 @@ void Filler::StrewFoes(const std::vector<Foes>& groups, bool loose) {
 
     std::sort(posts.begin(), posts.end(),
               [](const Place* a, const Place* b) { return a->distance < b->distance; });
-    // Some stand a little before their time.
+    // Some strong monsters come a little earlier.
     for (std::size_t i = 0; i + 3 < levels.size(); ++i) {
         if (random.Below(4) == 0)
             std::swap(levels[i], levels[i + 1 + static_cast<std::size_t>(random.Below(3))]);
@@ -220,8 +220,9 @@ void Filler::StrewFoes(const std::vector<Foes>& groups, bool loose) {
     }
 }
 
-// One sword and one shield lie where he begins. A quest leaves each board no more than the first of them,
-// counted by columns, so those before it change places with something else, or with an empty corner far away.
+// An attack item and a defence item must be near the start. In a quest, each board keeps only the first of
+// them, counted by columns. So those that come before change places with another item, or with an empty
+// corner far away.
 void Filler::EquipHim() {
     const auto isBefore = [](GridPoint a, GridPoint b) { return a.x != b.x ? a.x < b.x : a.y < b.y; };
     std::ranges::sort(strewn, isBefore);

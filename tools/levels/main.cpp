@@ -1,4 +1,4 @@
-// Levels as drawings: made, written for the game, and tried out. See README.md.
+// Draws, writes and tries out levels. See README.md.
 #include "auto_player.h"
 #include "board_picture.h"
 #include "boss_fights.h"
@@ -26,7 +26,7 @@
 
 namespace {
 
-// Levels of the puzzle course go by their number, those of the journey are "journey/7".
+// A level of the puzzle course is a number, one of the journey "journey/7".
 std::string PathOf(const std::string& level) {
     return LEVELS_FOLDER + std::string(level.find('/') == std::string::npos ? "/puzzle/" : "/") + level +
            ".txt";
@@ -66,7 +66,7 @@ std::string PictureOf(const Piece& cell) {
     return IsTalker(kind) ? "figures/" + ChoiceLook(InPlay, kind, cell.number) : ItemPicture(kind);
 }
 
-// The whole level, nothing covered; 0.5 is the farthest view.
+// The whole level without covers. 0.5 is the smallest zoom.
 void DrawPicture(const std::string& number, const std::string& folder, float zoom) {
     Read(number).Open();
     std::vector<std::vector<PictureCell>> rows;
@@ -84,7 +84,7 @@ void DrawPicture(const std::string& number, const std::string& folder, float zoo
     image.WritePng(folder + "/level-" + number.substr(number.find('/') + 1) + ".png");
 }
 
-// The hero's level when nobody but the boss is left.
+// The level of a hero who has defeated everybody but the boss.
 int LevelWithoutBoss() {
     int experience = 0;
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
@@ -99,7 +99,7 @@ int LevelWithoutBoss() {
     return level;
 }
 
-// Where it ended: what is left on the board, with ?? for what he never saw.
+// Plays the level and prints the board at the end. Cells that the player never saw are ??.
 void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
     const LevelDrawing drawing = Read(number);
     ComeTo(JourneyLevel(number), hero);
@@ -150,7 +150,7 @@ void PrintTry(const std::string& level, int tries, bool hard) {
                 warrior.turns, 100 * warrior.health);
 }
 
-// How often players win who don't think ahead, and in how many fights the search does, with each hero.
+// How often simple players win, and how many fights the search needs with each hero.
 void PrintPuzzle(const std::string& level) {
     const std::string text = Read(level).LevelText(), title = InPlay.level.title;
     const LevelScore score = TryPuzzle(text, 40);
@@ -162,7 +162,7 @@ void PrintPuzzle(const std::string& level) {
     std::printf("\n");
 }
 
-// Each move of the search, with the hero's health and level after it.
+// All moves of a solution, with the hero's health and level after each.
 void PrintWay(const std::string& level, int hero) {
     const PuzzlePosition start = BeginPuzzle(Read(level).LevelText(), hero);
     const std::optional<PuzzlePosition> won = FindWin(start);

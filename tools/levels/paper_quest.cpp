@@ -14,10 +14,10 @@
 
 namespace {
 
-constexpr int journeyLevel = 48; // all heroes are open, and he has some dice to choose from
+constexpr int journeyLevel = 48; // all heroes are unlocked, and there are several dice to choose from
 constexpr int mostTurnsAfterwards = 150;
 
-// He leaves a board that he has won when he has recovered, or found nothing more to do there.
+// After a victory the player leaves the board when he has recovered or has nothing left to do.
 class QuestPaper : public SimulatedBoard {
 public:
     QuestPaper(const std::string& levelText, BoardStart start)
@@ -43,7 +43,7 @@ std::string LevelText() {
                        ".txt");
 }
 
-// A new hero before his first board.
+// Starts with a new hero.
 RandomSource BeginQuest(int heroClass, std::uint64_t seed) {
     const bool hardCourse = InPlay.hard;
     ComeTo(journeyLevel, heroClass);

@@ -26,7 +26,7 @@ public:
         return InPlay.hero.coins >= 70 && (wants || InPlay.hero.healPotions < 3);
     }
 
-    // One thing; then the stand closes.
+    // A stand sells one thing at a visit.
     void Buy() override {
         if (!InPlay.hero.bought[0]) return hands.BuyUpgrade(Upgrade::Attack);
         if (!InPlay.hero.bought[1]) return hands.BuyUpgrade(Upgrade::Defence);

@@ -59,7 +59,7 @@ public:
             }
             if (from != game.hero.cell) LookAtFloor(from);
         }
-        // The covers around the hero open when he comes back.
+        // The covers around the hero open when he takes a step and comes back.
         if (floor.Count() > 1 && edges.empty() && CoversAround(game, game.hero.cell)) edges = {floor[1]};
         if (!edges.empty()) Add(Move::Explore, edges[0]);
         if (edges.Count() > 1) Add(Move::Explore, *std::ranges::min_element(edges, {}, PlaceOf));
@@ -133,13 +133,14 @@ private:
     }
 
     const Game& game;
-    CellGrid<int> steps; // to each cell, from 1
+    CellGrid<int> steps; // to each cell, counted from 1
     List<Move> moves;
     List<GridPoint> edges; // floor with covers around it, the nearest first
     bool quenches = false;
 };
 
-// Fire hurts with every step of a long way, even when it has gone out. Step by step it does not.
+// A burning hero goes cell by cell, because a long way in one move would still cost him health for all its
+// steps after the fire has gone out.
 void GoTo(const Game& game, Hands& hands, GridPoint cell) {
     if (game.hero.burnTurns > 0) {
         const List<GridPoint> way = FindWay(game, cell);
@@ -148,7 +149,7 @@ void GoTo(const Game& game, Hands& hands, GridPoint cell) {
     if (game.hero.health > 0) hands.Act(cell);
 }
 
-// Heroes who reach farther strike first when they come from afar, so one who stands next to it steps back.
+// A hero who reaches farther strikes first if he comes from afar, so he steps back from a monster beside him.
 void StepBack(const Game& game, Hands& hands, GridPoint monster) {
     const GridPoint hero = game.hero.cell, away = hero - monster;
     const bool ails = game.hero.poisonDoses + game.hero.burnTurns > 0;

@@ -1,5 +1,5 @@
-// What the hero can do next on a puzzle board, each as one whole move: a fight to its end, an item taken, a
-// wall broken. For programs that look for a way to win.
+// Lists what the hero can do next on a puzzle board. Each move is complete: a whole fight, an item taken, a
+// wall broken. For programs that search for a solution.
 #pragma once
 
 #include "hands.h"
@@ -9,40 +9,40 @@
 struct PuzzleMove {
     enum What {
         Fight,
-        Strike,  // fight with all the energy there is
+        Strike,  // fights with all the energy
         Take,    // an item, or a door that he has the key for
-        Choose,  // one of a figure's two offers
-        Upgrade, // buy one at the stand
+        Choose,  // one of a person's two offers
+        Upgrade, // at the stand
         Learn,   // a skill in the tent
         Heal,    // buy the cure in the tent
-        Explore, // go to covers: the nearest, and those that are the first on the board
+        Explore, // goes to covers: the nearest ones, and the first ones on the board
         Portal,
-        Quench, // go to water
+        Quench, // goes to water to put out a fire
         Force,  // through a wall, a trap or fire, whatever it costs
-        Break,  // the same with the skill
+        Break,  // the same with the break skill
         Drink,
         DrinkEnergy,
-        Cure, // with the skill
+        Cure, // uses the cure skill
     };
     What what = Explore;
     GridPoint cell;
-    int option = 0;   // of offers, upgrades and skills
+    int option = 0;   // for offers, upgrades and skills
     int distance = 0; // steps to get there
 
     bool IsFight() const { return what == Fight || what == Strike; }
 };
 
-inline int PlaceOf(GridPoint cell) { // the first column first
+inline int PlaceOf(GridPoint cell) { // counts column by column
     return 32 * cell.x + cell.y;
 }
 
-// Where the hero can walk now, the nearest first and his own cell before all.
+// All cells that the hero can walk to, the nearest first, starting with his own.
 List<GridPoint> FloorInReach(const Game& game);
 
-// All that the player sees and can get at, the nearest first. Includes moves that would kill the hero.
+// All possible moves with uncovered cells, the nearest first. Includes moves that would kill the hero.
 List<PuzzleMove> MovesIn(const Game& game);
 
-// The hands hold this game.
+// `hands` must play the same `game`.
 void MakeMove(const Game& game, Hands& hands, const PuzzleMove& move);
 
-std::string TextOf(const Game& game, const PuzzleMove& move); // before it is played
+std::string TextOf(const Game& game, const PuzzleMove& move); // call it before the move is played

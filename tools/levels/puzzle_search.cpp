@@ -21,7 +21,7 @@ bool IsDoor(int kind) {
     return KindOfThing(kind).role == ThingRole::Door;
 }
 
-// A number for all that matters of a position: two ways to the same one count once.
+// A number for a position. Equal positions have the same number, whatever moves led there.
 std::size_t KeyOf(const Game& game) {
     std::size_t key = 0;
     const auto add = [&](auto value) { key = key * 1000003 + static_cast<std::size_t>(value); };
@@ -40,14 +40,14 @@ std::size_t KeyOf(const Game& game) {
           hero.defenceSteps, hero.weakenings, hero.poisonDoses * hero.poisonTurns, hero.burnTurns,
           hero.energySkills, hero.keys[0], hero.keys[1], hero.keys[2]})
         add(part);
-    // Where he stands counts as long as each step costs him something, otherwise only where he can walk.
+    // The hero's cell counts only while steps cost health. Otherwise only the cells that he can reach count.
     const bool ails = hero.poisonDoses > 0 || hero.burnTurns > 0;
     const GridPoint place = ails ? hero.cell : std::ranges::min(FloorInReach(game), {}, PlaceOf);
     add(PlaceOf(place));
     return key;
 }
 
-// Another one for what can't be taken back: doors and walls opened, offers taken, lessons learned.
+// A number for all changes that can't be undone: open doors and walls, accepted offers, learned skills.
 std::size_t KeyOfChoices(const Game& game) {
     const Hero& hero = game.hero;
     std::size_t key = static_cast<std::size_t>(hero.weakenings);
@@ -63,7 +63,7 @@ std::size_t KeyOfChoices(const Game& game) {
     return key * 5 + static_cast<std::size_t>(hero.skillTier);
 }
 
-// How far the hero has come, in levels, and what is left to heal him.
+// The value of a position: the hero's level, and all that can still heal him.
 float WorthOf(const Game& game) {
     const Hero& hero = game.hero;
     int covers = 0;
@@ -83,8 +83,7 @@ float WorthOf(const Game& game) {
            0.4f * static_cast<float>(hero.energySkills);
 }
 
-// As long as nothing ails him he takes items at once, and mostly it's enough to uncover the board in one
-// order.
+// Without poison or fire, items are taken at once. Uncovering the board in one fixed order is usually enough.
 List<PuzzleMove> MovesWorthTrying(const Game& game, bool inOneOrder) {
     List<PuzzleMove> moves = MovesIn(game);
     if (game.hero.poisonDoses + game.hero.burnTurns > 0) return moves;
@@ -100,7 +99,7 @@ bool IsAlive(const Game& game) {
     return game.hero.health > 0 && !game.fight.on; // a fight that never ends counts as lost
 }
 
-// What comes to everybody's mind first has the lowest number.
+// The order in which a simple player chooses moves. The lowest number comes first.
 int GroupOf(const PuzzleMove& move, SimplePlayer player) {
     const bool fightsFirst = player == SimplePlayer::NearestFirst;
     switch (move.what) {
@@ -116,7 +115,8 @@ int GroupOf(const PuzzleMove& move, SimplePlayer player) {
     }
 }
 
-// Takes the best step of each set of choices in turn: what is wrong in the end often looks better at first.
+// Sorts positions by their choices that can't be undone, and continues the best position of each group in
+// turn. A wrong choice often looks better at first.
 class Search {
 public:
     Search(const PuzzlePosition& start, bool inOneOrder) : inOneOrder(inOneOrder), positions({start}) {}
@@ -140,7 +140,7 @@ public:
 private:
     struct Step {
         float worth;
-        std::size_t from; // of the positions
+        std::size_t from; // index into positions
         PuzzleMove move;
         bool operator<(const Step& other) const { return worth < other.worth; }
     };
@@ -159,7 +159,7 @@ private:
 
     bool inOneOrder;
     std::vector<PuzzlePosition> positions;
-    std::map<std::size_t, std::priority_queue<Step>> steps; // by choices
+    std::map<std::size_t, std::priority_queue<Step>> steps; // by KeyOfChoices()
     std::set<std::size_t> known;
 };
 
@@ -169,7 +169,7 @@ PuzzlePosition BeginPuzzle(const std::string& levelText, int heroClass) {
     ComeTo(0, heroClass);
     const SimulatedBoard board(levelText, PuzzleRules);
     PuzzlePosition start = {InPlay, false, {}};
-    start.game.level.signs = {}; // copies are quicker without
+    start.game.level.signs = {}; // copies are faster without texts
     return start;
 }
 
@@ -181,7 +181,7 @@ void MakeMove(PuzzlePosition& position, const PuzzleMove& move) {
 }
 
 std::optional<PuzzlePosition> FindWin(const PuzzlePosition& start, int mostPositions) {
-    constexpr std::uint64_t simpleGames = 10; // easy boards are large, and need no search
+    constexpr std::uint64_t simpleGames = 10; // easy levels are large, but simple players win them
     for (std::uint64_t seed = 1; seed <= simpleGames; ++seed) {
         RandomSource random(seed);
         PuzzlePosition end = PlaySimply(start, SimplePlayer::AnyOrder, random);

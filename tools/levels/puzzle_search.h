@@ -1,5 +1,5 @@
-// Tells whether a puzzle board is a puzzle: looks for a way to win it, and lets players loose on it who take
-// whatever comes next.
+// Searches for a solution of a puzzle board, and lets simple players try it, who take the next best move. A
+// good puzzle has a solution that they don't find.
 #pragma once
 
 #include "engine/base/random.h"
@@ -10,16 +10,16 @@
 struct PuzzlePosition {
     Game game;
     bool won = false;
-    List<PuzzleMove> moves; // that led here
+    List<PuzzleMove> moves; // moves from the start to this position
 };
 
 PuzzlePosition BeginPuzzle(const std::string& levelText, int heroClass);
 void MakeMove(PuzzlePosition& position, const PuzzleMove& move);
 
-// Looks at the most promising positions first, and gives up after this many.
+// Tries the most promising positions first, and gives up after this number.
 std::optional<PuzzlePosition> FindWin(const PuzzlePosition& start, int mostPositions = 8000);
 
-// They fight whom they can beat, one fight at a time. Portals, potions and walls come last. Returns where the
-// game ended.
+// Simple players fight each monster that they can defeat. Portals, potions and walls come last. Returns the
+// position at the end.
 enum class SimplePlayer { AnyOrder, NearestFirst };
 PuzzlePosition PlaySimply(const PuzzlePosition& start, SimplePlayer player, RandomSource& random);

@@ -10,7 +10,7 @@
 
 namespace {
 
-// By what both dice do to blows on the average, in percent.
+// The average effect of both dice on blows, in percent.
 float WorthOf(const DiceSet& dice) {
     constexpr int stepPercent = 10, healPercent = 30, lastWordPercent = 10;
     float worth = 0;
@@ -43,7 +43,7 @@ int BestDice(int heroClass) {
 }
 
 void ComeTo(int level, int heroClass) {
-    constexpr int knowsFlasks = 10, knowsScrolls = 30; // levels by which he has tried them
+    constexpr int knowsFlasks = 10, knowsScrolls = 30; // levels from which on the hero knows them
     BeginNewGame();
     Progress.levelsReached[Courses::Journey] = level;
     OpenWhatIsReached();
@@ -58,7 +58,7 @@ void ComeTo(int level, int heroClass) {
 }
 
 bool IsOpenBy(int level, int heroClass) {
-    constexpr int puzzles = 0, puzzlesOpen = 4; // course, and the level of the journey
+    constexpr int puzzles = 0, puzzlesOpen = 4; // the course, and the journey level that opens it
     if (level == 0) return true;
     for (const UnlockRule& rule : UnlockRules) {
         if (rule.hero == heroClass) return level > (rule.course == puzzles ? puzzlesOpen - 1 : rule.level);

@@ -46,7 +46,7 @@ void SimulatedBoard::Follow(const Turn& turn) {
         if (const auto* place = std::get_if<ReachedPlace>(&happened)) talker = place->cell;
         const Victory* victory = VictoryIn(happened);
         won = won || (victory && victory->endsBoard);
-        if (victory && victory->exit) game.Put(*victory->exit, {}); // on paper he goes when he likes
+        if (victory && victory->exit) game.Put(*victory->exit, {}); // the player leaves later
         if (std::holds_alternative<ThrowDue>(happened))
             return Follow(Throw(game, dice ? dice() : DrawSides(game)));
     }
@@ -123,7 +123,7 @@ void SimulatedBoard::BuyThing(int item) {
     const bool available = IsSold(game, item) && game.hero.bag.FreePlace() != 0;
     if (Pay(game, Currency::Coins, ItemCatalogue::Items[item].price, available) != Sale::Done) return;
     game.hero.bag.Add(BoughtItem(game, item));
-    // He wears it at once when nothing is there.
+    // The item is worn at once if its place is free.
     if (const HeldItem& bought = game.hero.bag.items.back(); !game.hero.bag.At(bought.WornPlace()))
         PutOn(game, bought.cell);
 }

@@ -1,5 +1,4 @@
-// A board on paper: its rules without pictures, sounds and time, so that a whole level is played in some
-// milliseconds.
+// A board without pictures, sounds and waiting. Plays a whole level by the rules in some milliseconds.
 #pragma once
 
 #include "hands.h"
@@ -13,16 +12,16 @@ class SimulatedBoard : public Hands {
 public:
     using Dice = std::function<ThrownSides()>;
 
-    // Opens a level in the game in play. The hero is GameState's: his class, dice and what he knows stay as
-    // they are. Runs go on with the same hero and his bag, from BoardStart::NextBoard on; each of them has
-    // its own way to prepare the monsters of an opened level.
+    // Opens a level in InPlay. The hero comes from GameState: his class, his dice and what he knows. From
+    // BoardStart::NextBoard on, quests and campaigns go on with the same hero and bag. Each of them prepares
+    // the monsters of an opened level in its own way.
     explicit SimulatedBoard(const std::string& levelText, const RuleSet& rules = PuzzleRules,
                             BoardStart start = BoardStart::NewRun, const std::function<void()>& prepare = {});
-    // Goes on with a game as it is: with a copy, to try something out.
+    // Continues this game. Use a copy to try something out.
     explicit SimulatedBoard(Game& game, Dice dice = {}) : game(game), dice(std::move(dice)) {}
 
-    void Follow(const Turn& turn);               // of this game; dice that are due are thrown
-    std::function<void(const TurnEvent&)> watch; // sees all that happens, if there is one
+    void Follow(const Turn& turn); // the turn must belong to this game; throws the dice if necessary
+    std::function<void(const TurnEvent&)> watch; // called for each event
 
     void Act(GridPoint cell) override;
     void Drink(Potion potion) override;

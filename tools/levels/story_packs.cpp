@@ -35,7 +35,7 @@ std::string Told(const std::string& line, std::size_t count, char between, const
     return text + end;
 }
 
-// Behind the story lies the map of its world, as far along as the hero has come.
+// The background of a story is the map of its world. The first number is how far the hero has come on it.
 std::string Backdrop(int level) {
     const int world = JourneyWorld(level), first = FirstLevels[world - 1];
     const int next = world < 4 ? FirstLevels[world] : ending;

@@ -1,16 +1,16 @@
-// The tale between the levels of the journey, written as people write it (journey/stories.txt), as the packs
-// that the game reads.
+// Turns the stories of the journey, as they are written in journey/stories.txt, into the packs that the game
+// reads.
 #pragma once
 
 #include <map>
 #include <string>
 
-// "left picture | right picture | what is said", and the two texts of an intro or outro, as the game keeps
-// them. Throw BadDrawing.
+// Convert a line into the form that the game reads: a page "left picture | right picture | text", and the two
+// texts of an intro or outro. Throw BadDrawing.
 std::string PageText(const std::string& line);
 std::string PairText(const std::string& line);
 
-// By the number of the level that the story leads to. Throws BadDrawing.
+// The key is the number of the level after the story. Throws BadDrawing.
 std::map<int, std::string> StoryPacks(const std::string& tale);
 
 void WriteStoryPacks(const std::string& talePath, const std::string& folder);

@@ -19,12 +19,12 @@ namespace {
 constexpr const char* heading = "## How the levels are won\n";
 
 struct Row {
-    int number = 0; // its place among the levels asked for
+    int number = 0; // index in the list of levels
     LevelScore score;
     char title[64] = {};
 };
 
-// The game's state is one for a whole program, so each core gets one of its own.
+// Each processor core needs a process of its own, because the game's state is global.
 std::vector<Row> TryAll(const std::vector<std::string>& levels, int tries,
                         const std::function<std::string(const std::string&)>& textOf) {
     const unsigned cores = std::max(std::thread::hardware_concurrency() / 2, 1u);
@@ -56,7 +56,7 @@ std::string Cell(const std::string& text) {
     return " " + text + " |";
 }
 
-// Several levels of the journey together.
+// A row for several levels of the journey together.
 std::string Group(const std::vector<Row>& rows, int first, int last) {
     const int count = last - first + 1;
     int careless = 0, hasty = 0, weakest = 100, sensible[HeroClasses] = {}, open[HeroClasses] = {};

@@ -1,4 +1,4 @@
-// Lets the automatic players loose on a level and counts how they fare.
+// Lets the automatic players try a level and counts their results.
 #pragma once
 
 #include "seasoned_player.h"
@@ -7,24 +7,24 @@
 
 struct Score {
     int won = 0;
-    float turns = 0, health = 0; // of those who won, on the average; health as a share
-    float level = 0;             // that the hero has at the end
+    float turns = 0, health = 0; // averages of the games won; health as a share
+    float level = 0;             // the hero's level at the end
 };
 struct LevelScore {
     int tries = 0, boss = 0;
-    Score careless, hasty, sensible[HeroClasses]; // the first two with the warrior
-    bool open[HeroClasses] = {};                  // who can be there
-    Score anyOrder, nearest;                      // of simple players; puzzle boards only
-    int fights[HeroClasses] = {};                 // of the way that the search finds there, 0: none
+    Score careless, hasty, sensible[HeroClasses]; // the first two play with the warrior
+    bool open[HeroClasses] = {};                  // heroes who are unlocked at this level
+    Score anyOrder, nearest;                      // simple players; only for puzzle boards
+    int fights[HeroClasses] = {};                 // in the solution that the search finds; 0: none
 
     int Percent(const Score& score) const { return 100 * score.won / tries; }
-    int Weakest() const; // of the sensible ones, in percent
+    int Weakest() const; // percentage of the sensible hero who wins least
 };
 
-// Levels of the puzzle course go by their number, those of the journey are "journey/7".
-int JourneyLevel(const std::string& level); // 0: of the puzzle course
+// A level of the puzzle course is a number, one of the journey "journey/7".
+int JourneyLevel(const std::string& level); // 0: a level of the puzzle course
 const struct RuleSet& RulesFor(const std::string& level);
 
-// Hard: on the hard course, with what the hero has when it opens.
+// Hard: on the hard course, with all that the hero has when it opens.
 LevelScore TryLevel(const std::string& level, const std::string& text, int tries, bool hard = false);
-LevelScore TryPuzzle(const std::string& text, int tries); // and asks the search
+LevelScore TryPuzzle(const std::string& text, int tries); // also searches for a solution

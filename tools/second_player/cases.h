@@ -1,4 +1,4 @@
-// Plays single doings by the rules: on each case's board, with its hero and his bag, one after the other.
+// Plays single actions by the rules: on the board of each case, with its hero and bag, one after another.
 #pragma once
 
 #include "data/levels/level_grids.h"
@@ -37,7 +37,7 @@ struct Case {
         const auto found = values.find(name);
         return found == values.end() ? "" : found->second;
     }
-    List<List<int>> Rows(const std::string& name) const { // 1,2;3,4
+    List<List<int>> Rows(const std::string& name) const { // such as "1,2;3,4"
         List<List<int>> rows;
         for (const std::string& row : Split((*this)[name], ';'))
             if (!row.empty()) rows.Add(Numbers(row));
@@ -49,7 +49,7 @@ class CasePlayer {
 public:
     CasePlayer() {
         RandomSource::onDraw = [](const RandomSource& source, int value) {
-            if (&source == &InPlay.luck) drawn.Add(value); // those of copies decide nothing
+            if (&source == &InPlay.luck) drawn.Add(value); // numbers drawn from copies have no effect
         };
     }
 
@@ -134,7 +134,7 @@ private:
         if (!now["tired"].empty()) hero.energy = share("tired", hero.energyMax);
     }
 
-    // ---- what he does ----
+    // ---- actions ----
 
     // False: the board is over.
     bool Play(const std::string& text) {
@@ -183,7 +183,7 @@ private:
             BuyThing(first);
         } else if (what == "grow") {
             GrowMostIn(InPlay, static_cast<Growth>(first));
-        } else if (!InPlay.fight.on) { // else the bag stays closed
+        } else if (!InPlay.fight.on) { // the bag can't be opened in a fight
             DoInBag(doing);
         }
     }
@@ -192,7 +192,7 @@ private:
         return GridPoint{doing[1], doing[2]} + (doing.what() == "step" ? InPlay.hero.cell : GridPoint());
     }
 
-    // A player would be warned when this is his end; the rules let him go.
+    // The real game would ask before a deadly step. The rules carry it out.
     void Go(GridPoint cell) {
         if (!InPlay.fight.on || CanAimAt(InPlay, cell)) pointedAt = cell;
         Follow(CanAimAt(InPlay, cell) ? AimAction(InPlay, cell) : GoTo(InPlay, cell));
@@ -219,7 +219,7 @@ private:
             Follow(ApplyEvent(InPlay, scroll));
     }
 
-    // With the thing in this place. Last number 1: where this is cheaper.
+    // The first number is the place of the item in the bag. A last number 1 means a place with lower prices.
     void DoInBag(const Doing& doing) {
         const std::string& what = doing.what();
         const int place = doing[1];
@@ -285,10 +285,10 @@ private:
         if (Pay(InPlay, Currency::Coins, ItemCatalogue::Items[number].price, available) != Sale::Done) return;
         const HeldItem thing = BoughtItem(InPlay, number);
         bag.Add(thing);
-        if (!bag.At(thing.WornPlace())) Wear(bag.items.back()); // at once when nothing is there
+        if (!bag.At(thing.WornPlace())) Wear(bag.items.back()); // worn at once if its place is free
     }
 
-    // ---- what comes of it ----
+    // ---- results ----
 
     void Forget() {
         drawn.clear();
@@ -303,7 +303,7 @@ private:
         fields.insert(fields.end(), more.begin(), more.end());
         fields.insert(fields.end(), {{"moves", Json(steps)}, {"over", Json(IsOver())}, {"won", Json(won)}});
         if (!leaves) AddState(fields, pointedAt);
-        List<int> numbers; // from, below and value of each, of which only the value counts
+        List<int> numbers; // three for each drawn number: from, below, value; only the value is used
         for (const int value : drawn) numbers.insert(numbers.end(), {0, 0, value});
         fields.emplace_back("drawn", Json(numbers));
         std::cout << Json(fields) << "\n";

@@ -1,9 +1,9 @@
-// Plays single doings on boards that are given as text, for programs that check the rules. One case a line,
-// its parts apart by tabs:
+// Plays single actions on boards that are given as text, for programs that check the rules. One case in each
+// line, its parts separated by tabs:
 //   journey|quest|campaign  NUMBER  Name=value ...  cells=COLUMN,ROW,PIECE,WALL,GROUND;...
 //   covers=COLUMN,ROW;... monsters=COLUMN,ROW,STATE,TURNS,TIER,HEALTH;...  bag=TEXT  found=ITEM,WORLD;...
 //   ops=tap 3 4;press 1;...
-// The answer is a line of JSON for the state at the start, and one after each doing.
+// The answer is a line of JSON for the state at the start, and one after each action.
 #include "tables.h"
 
 #include <cstdlib>
@@ -33,5 +33,5 @@ int main(int count, char** arguments) {
         for (std::string line; std::getline(std::cin, line);) player.Play(ReadCase(line));
     }
     std::cout.flush();
-    std::_Exit(0); // nothing is to be saved
+    std::_Exit(0); // without saving
 }

@@ -1,2 +1,2 @@
-// For programs that link the game's random numbers from here.
+// Gives other programs the game's random numbers.
 #include "engine/base/random.cpp"

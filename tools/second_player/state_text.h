@@ -1,5 +1,5 @@
-// The game in play as a line of JSON, and some of it set by name. The names are those that the programs use
-// which check the rules.
+// Writes the game in play as a line of JSON, and sets some of its values by name. The names are those of the
+// programs that check the rules.
 #pragma once
 
 #include "data/state/in_play.h"
@@ -24,7 +24,7 @@ inline const std::map<std::string, Value> values = [] {
     Hero& hero = game.hero;
     Run& run = game.run;
     return std::map<std::string, Value>{
-        // Who he is and what he is worth
+        // Class and values of the hero
         {"HeroClass", &hero.heroClass}, {"HeroLevel", &hero.level}, {"Experience", &hero.experience},
         {"DiceRecordIndex", &hero.dice},
         {"Health", &hero.health}, {"HealthMax", &hero.healthMax}, {"HealthBonusPercent", &hero.healthBonusPercent},
@@ -32,16 +32,16 @@ inline const std::map<std::string, Value> values = [] {
         {"AttackBase", &hero.attackBase}, {"AttackBonus", &hero.attackBonus}, {"Attack", &hero.attack},
         {"DefenceBase", &hero.defenceBase}, {"DefenceBonus", &hero.defenceBonus}, {"Defence", &hero.defence},
         {"PoisonAttackDamage", &hero.poisonAttackDamage},
-        // What ails him
+        // Illnesses
         {"PoisonStackCount", &hero.poisonDoses}, {"PoisonStrength", &hero.poisonStrength},
         {"PoisonTurns", &hero.poisonTurns}, {"BurnTurns", &hero.burnTurns}, {"WeakenCount", &hero.weakenings},
         {"HeroAilments", &hero.halved}, {"HealthTaken", &hero.healthTaken}, {"EnergyTaken", &hero.energyTaken},
         {"RegenerationTurns", &hero.regenerationTurns},
-        // What he has
+        // Possessions
         {"Coins", &hero.coins}, {"SkillPoints", &hero.skillPoints}, {"KeyCounts", &hero.keys},
         {"HealPotionCount", &hero.healPotions}, {"EnergyPotionCount", &hero.energyPotions},
         {"HealItemHeld", &hero.hasBigHeal},
-        // What he has learned
+        // Learned skills
         {"AbilityTier", &hero.energySkills}, {"SkillTier", &hero.skillTier}, {"SkillTree", &hero.skillTree},
         {"HeroResistsPoison", &hero.resistsPoison}, {"HeroResistsWeakening", &hero.resistsWeakening},
         // Skills and actions
@@ -54,7 +54,7 @@ inline const std::map<std::string, Value> values = [] {
         // Monsters
         {"MonsterAttackMalus", &hero.monsterAttackMalus},
         {"BossLevel", &game.level.bossLevel}, {"BossKind", &game.level.bossKind}, {"WorldStyle", &game.level.style},
-        // The run
+        // Quest or campaign
         {"RunDamageDealt", &run.damageDealt}, {"RunDamageTaken", &run.damageTaken}, {"RunExtraCount", &run.actionsUsed},
         {"EndCause", &run.endCause}, {"AttackItemCount", &run.attackItems}, {"DefenceItemCount", &run.defenceItems},
         {"SkillUseCounts", &run.skillsUsed}, {"MonsterDefeatCounts", &run.defeated}, {"DeckPosition", &run.place},
@@ -64,7 +64,7 @@ inline const std::map<std::string, Value> values = [] {
         {"LevelsReached", &Progress.levelsReached}};
 }();
 
-// What he has learned, each by its effect
+// Learned skills, each named by its effect
 inline const std::map<std::string, int> skills = {
     {"FocusOnKind4", Skills::SnakeLore}, {"FocusOnKind1", Skills::RatLore}, {"FocusOnKind5", Skills::GhostLore},
     {"BreakCostHalved", Skills::WallCraft}, {"VictoryHealFromSkill", Skills::VictoryHeal},
@@ -72,7 +72,7 @@ inline const std::map<std::string, int> skills = {
     {"HeroStrikesInRevenge", Skills::Revenge}, {"PoisonAttackDoubled", Skills::DoubleVenom},
     {"MonsterMalusSkillOne", Skills::Menace}, {"MonsterMalusSkillTwo", Skills::Dread}};
 
-// What follows from his things, and what is always the same
+// Values that follow from worn items, and constants
 inline std::map<std::string, int> Following() {
     const Hero& hero = InPlay.hero;
     const HeroBonuses& bonuses = hero.bonuses;
@@ -106,10 +106,10 @@ inline List<int> Numbers(const std::string& text, char separator = ',') {
     return numbers;
 }
 
-// False: nothing has this name.
+// False: there is no value of this name.
 inline bool Set(const std::string& name, const std::string& text) {
     if (const auto skill = skills.find(name); skill != skills.end()) {
-        // Nobody learns what another class can.
+        // A hero can't learn skills of another class.
         if (InPlay.hero.heroClass == skill->second / 4)
             InPlay.hero.skillsTaken[skill->second % 4] = text == "1";
         return true;
@@ -129,8 +129,9 @@ inline bool Set(const std::string& name, const std::string& text) {
     return true;
 }
 
-// As JSON.
-inline std::string Json(const std::string& value) { // the game's texts have no quotes
+// These functions write a value as JSON.
+inline std::string
+Json(const std::string& value) { // needs no escapes, because the game's texts have no quotes
     return '"' + value + '"';
 }
 inline std::string Json(float value) {
@@ -207,7 +208,7 @@ inline std::string MonstersText() {
     return Json(rows);
 }
 
-// Of each class, and his own as it is now.
+// The reach of each class. The hero's own value is the current one.
 inline std::string ReachText() {
     List<int> reach = {0, 2, 0, 1, 0};
     reach[InPlay.hero.heroClass] = InPlay.hero.bonuses.reach;
@@ -222,14 +223,14 @@ inline std::string BagText() {
     return Json(rows);
 }
 
-// A number for the worlds in which he has found each thing, one bit for each.
+// The worlds in which each item was found, one bit for each.
 inline std::string FindsText() {
     List<int> finds;
     for (const List<bool>& worlds : InPlay.hard ? Progress.foundHard : Progress.foundNormal) {
         finds.Add(0);
         for (int world = 0; world < worlds.Count(); ++world) finds.back() |= worlds[world] << world;
     }
-    finds.resize(52); // those after them are always for sale
+    finds.resize(52); // the stands always sell all items after these
     return Json(finds);
 }
 

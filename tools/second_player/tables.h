@@ -1,4 +1,4 @@
-// What can be told without playing.
+// Prints tables of the game that need no playing.
 #pragma once
 
 #include "cases.h"
@@ -13,10 +13,10 @@
 
 #include <utility>
 
-// Every monster on each board, at each level and in a dozen circumstances: a line each.
+// Prints each monster on each board, at each level and in twelve situations, a line for each.
 inline void PrintStrength() {
     for (const char* board : {"journey", "quest", "campaign"}) {
-        const bool runs = RulesOf(board).monsterFormula; // its levels run on through the worlds
+        const bool runs = RulesOf(board).monsterFormula; // monster levels continue from world to world
         GameState = {};
         InPlay.mode = RulesOf(board).mode;
         const int worlds = runs ? 5 : 4, levels = 20, kinds = 11, variants = 12;
@@ -30,7 +30,7 @@ inline void PrintStrength() {
             InPlay.worldInPlay = world;
             InPlay.run.place = variant % 2;
             InPlay.campaign.place = 1 + variant % 2;
-            InPlay.hero.heroClass = variant / 2 % 2 == 1 ? 3 : 0; // who knows rats, or not
+            InPlay.hero.heroClass = variant / 2 % 2 == 1 ? 3 : 0; // class 3 knows rats
             CountWorn(InPlay);
             InPlay.hero.monsterAttackMalus = variant % 4;
             InPlay.level.bossLevel = 4 + variant;
@@ -58,7 +58,7 @@ inline void PrintStrength() {
     }
 }
 
-// Which faces each set of dice has.
+// Prints the faces of each set of dice.
 inline void PrintDice() {
     using namespace BoardTables;
     const auto sets = [](const auto& dice) {
@@ -80,8 +80,8 @@ inline void PrintDice() {
               << "\n";
 }
 
-// On the levels of the journey, all uncovered: from where he starts, and from some free cells, he goes to
-// each monster, while nobody moves. How often does he stop too early, or lose his way?
+// Lets the hero go to each monster of the journey, from the start and from some free cells, on uncovered
+// boards where nobody moves. Prints how often he stops too early or finds no way.
 inline void PrintWays() {
     long all = 0, lost = 0, early = 0, fromStart = 0, earlyFromStart = 0;
     for (int level = 1; level <= 125; ++level) {
@@ -124,8 +124,8 @@ inline void PrintWays() {
               << earlyFromStart << " of " << fromStart << "\n";
 }
 
-// The text of a drawn level of the journey: '.' floor, '#' wall, '@' hero, 'b' its boss; and 'k', a monster
-// that the variable MONSTER tells, in the world of the variable WORLD.
+// Prints a drawn level of the journey as text: '.' floor, '#' wall, '@' hero, 'b' its boss, 'k' the monster
+// given by the environment variable MONSTER. The variable WORLD sets the world.
 inline void DrawLevel(const std::vector<std::string>& rows) {
     const auto variable = [](const char* name, const char* otherwise) {
         const char* value = std::getenv(name);

@@ -14,7 +14,8 @@ constexpr std::size_t rowsOfPage = 10;
 
 std::string RandomWord(int length) {
     static std::random_device chance;
-    constexpr std::string_view letters = "abcdefghijkmnpqrstuvwxyz23456789"; // none that looks like another
+    constexpr std::string_view letters =
+        "abcdefghijkmnpqrstuvwxyz23456789"; // without letters that look alike
     std::string word;
     for (int i = 0; i < length; ++i) word += letters[chance() % letters.size()];
     return word;
@@ -29,14 +30,14 @@ bool Holds(const std::string& text, const std::string& part) {
     return LowerCase(text).find(LowerCase(part)) != std::string::npos;
 }
 
-// A filter is "*" for all, or the digits of those that are wanted.
+// A filter is "*" for all, or the digits of the wanted values.
 bool Fits(const std::string& filter, const std::string& value) {
     return filter == "*" || filter.find(value) != std::string::npos;
 }
 
 } // namespace
 
-// ---- what it knows ----
+// ---- content ----
 
 void BoardService::AddAccount(const std::string& name, const std::string& password,
                               const std::string& shownName, bool restricted) {
@@ -272,8 +273,8 @@ bool BoardService::Entry::Has(int tag) const {
     return tags[static_cast<std::size_t>(std::clamp(tag, 0, 9))] > 0;
 }
 
-// Mode 1 the newest, 2 the best, 3 those with most ratings, 4 those with the ids, 6 what the three texts
-// find.
+// Mode 1: the newest; 2: the best; 3: those with most ratings; 4: those with the ids; 6: search by the three
+// texts.
 std::vector<const BoardService::Entry*> BoardService::Choose(const WebCall& call) const {
     const std::string mode = call.Value("mode"), ids = call.Value("ids"), tags = call.Value("tags");
     std::vector<const Entry*> chosen;

@@ -1,5 +1,5 @@
-// The service for boards of other players, small enough to try it out: it keeps in memory what it is given,
-// and forgets it when it ends. Tests use it, and tools/service/run starts it for a person.
+// A small service for boards of other players, to try out sharing. It keeps everything in memory until it
+// ends. Tests use it, and tools/service/run starts it.
 #pragma once
 
 #include "service/small_server.h"
@@ -9,14 +9,14 @@
 
 class BoardService {
 public:
-    // What may go wrong with a real one.
+    // Faults that a real service could have.
     enum class Fault {
         None,
         Silence,
         HangUp,
         HalfAReply,
         ErrorPage,
-        OtherPage, // of somebody else, as in a hotel
+        OtherPage, // a page of another service, as in a hotel
         ElevenRows,
         RowWithoutNumbers,
         IdWithSlash,
@@ -33,11 +33,11 @@ public:
 
     void AddAccount(const std::string& name, const std::string& password, const std::string& shownName,
                     bool restricted = false);
-    std::string AddBoard(const std::string& player, const std::string& levelText); // gives its id
+    std::string AddBoard(const std::string& player, const std::string& levelText); // returns its id
     void Rate(const std::string& id, int stars, int firstTag, int secondTag);
     void AddScore(const std::string& name, int score);
-    std::string RowOf(const std::string& id); // as the list has it
-    std::string AskedFor();                   // all addresses so far: what others could read on the way
+    std::string RowOf(const std::string& id); // its row in the list
+    std::string AskedFor();                   // all requested addresses, to check what others could read
 
 private:
     struct Account {
@@ -68,9 +68,9 @@ private:
     WebAnswer TakeRating(const WebCall& call);
     WebAnswer Scores(const WebCall& call);
 
-    // Is the request signed with the key, over these values in this order?
+    // True: the request is signed with the key over these values, in this order.
     bool IsSigned(const WebCall& call, std::initializer_list<const char*> names) const;
-    Account* Asker(const WebCall& call); // null: has not signed in
+    Account* Asker(const WebCall& call); // null: not signed in
     bool IsTaken(const std::string& shownName) const;
     Entry* Find(const std::string& id);
     std::vector<const Entry*> Choose(const WebCall& call) const;
@@ -81,8 +81,8 @@ private:
     std::map<std::string, std::string> sessions; // names by cookie
     std::vector<Entry> entries;                  // the newest last
     std::string scores, addresses;
-    int asked = 0;      // for a next board
-    SmallServer server; // last: it uses all of the above
+    int asked = 0;      // how often the next board was asked for
+    SmallServer server; // the last member, because it uses all others
 
 public:
     const std::string& address = server.address; // empty: the port was taken

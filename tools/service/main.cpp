@@ -1,4 +1,4 @@
-// A person tries the service out: see docs/online.md.
+// Starts the service for trying out. See docs/online.md.
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "service/board_service.h"
@@ -25,7 +25,7 @@ const std::map<std::string, Fault> faults = {
 
 constexpr const char* players[] = {"Mira", "Tomasz", "Old Ben", "Aiko"};
 
-// So that there is something to find: the game's own boards, as if players had made them.
+// Adds the game's own boards, so that the list is not empty.
 void AddBoards(BoardService& service, const std::string& course, int count) {
     for (int level = 1; level <= count; ++level) {
         const std::string player = players[level * 7 % 4];
@@ -53,7 +53,7 @@ int main(int count, char** arguments) {
     sigemptyset(&endings);
     sigaddset(&endings, SIGINT);
     sigaddset(&endings, SIGTERM);
-    pthread_sigmask(SIG_BLOCK, &endings, nullptr); // before the service begins its thread
+    pthread_sigmask(SIG_BLOCK, &endings, nullptr); // before the service starts its thread
     BoardService service(port);
     if (!service.Server().IsOpen()) {
         std::cerr << "Another program has port " << port << ". Try tools/service/run " << port + 1 << "\n";

@@ -110,7 +110,7 @@ bool SmallServer::HungUp() const {
 
 void SmallServer::Serve() {
     for (int guest; (guest = accept4(door, nullptr, nullptr, SOCK_CLOEXEC)) >= 0;) {
-        const timeval patience = {5, 0}; // with guests who say nothing
+        const timeval patience = {5, 0}; // seconds to wait for a silent client
         setsockopt(guest, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
         const WebCall call = ReadCall(guest);
         const WebAnswer given = call.method.empty() ? WebAnswer("", 400) : answer(call);

@@ -1,5 +1,5 @@
-// A web server for trying things out. It listens on this machine only and answers one request after the
-// other, on a thread of its own.
+// A web server for tests. It accepts only connections from this machine and answers one request after
+// another, on its own thread.
 #pragma once
 
 #include <atomic>
@@ -11,12 +11,12 @@
 
 struct WebCall {
     std::string method, path;                  // "GET", "/text/k7"
-    std::map<std::string, std::string> values; // of the address and of the body, unescaped
+    std::map<std::string, std::string> values; // from the address and the body, unescaped
     std::string cookie;                        // as "name=value; ..."
-    std::string whole;                         // as it came
+    std::string whole;                         // the whole request
 
-    std::string Value(const std::string& name) const; // empty when it was not sent
-    int Number(const std::string& name) const;        // 0 when it is none
+    std::string Value(const std::string& name) const; // empty: was not sent
+    int Number(const std::string& name) const;        // 0: not a number
 };
 
 struct WebAnswer {
@@ -26,7 +26,7 @@ struct WebAnswer {
 
     std::string text;
     int status;
-    std::string cookie; // to be set
+    std::string cookie; // sent with the answer
     Ending ending = Ending::Whole;
 };
 
@@ -34,14 +34,15 @@ class SmallServer {
 public:
     using Answer = std::function<WebAnswer(const WebCall&)>;
 
-    explicit SmallServer(Answer answer, int port = 0); // 0: any that is free
+    explicit SmallServer(Answer answer, int port = 0); // 0: any free port
     ~SmallServer();
     SmallServer(const SmallServer&) = delete;
 
-    bool IsOpen() const { return !address.empty(); } // else somebody has the port
+    bool IsOpen() const { return !address.empty(); } // false: another program uses the port
     std::string address;                             // "http://127.0.0.1:8090"
 
-    // Of the first request that never gets an answer: it has come; the game has hung up on it.
+    // Whether the first request that never gets an answer has arrived, and whether the game has closed its
+    // connection.
     bool Holds() const { return holding; }
     bool HungUp() const;
 
