@@ -21,7 +21,7 @@ COMPONENT(AudioKit)
 
 namespace {
 
-constexpr float MakingRoomSeconds = 0.2f; // the oldest of too many fades so fast
+constexpr float MakingRoomSeconds = 0.2f; // for the oldest sound, when there are too many
 
 Ref<AudioKit> instance;
 Ref<AudioListener> listener;
@@ -55,7 +55,7 @@ void AudioKit::OnDestroy() {
 }
 
 AudioKit* AudioKit::Instance() {
-    static bool reported = false; // once is enough, not with every sound
+    static bool reported = false; // logs this only once
     if (!instance && !reported) Log::Error("This scene has no AudioKit: nothing can be heard.");
     reported = !instance;
     return instance.Try();
@@ -194,7 +194,7 @@ void AudioKit::MakeRoom(const SoundItem& item) {
         if (!oldest || sound->PlayStartTime() < oldest->PlayStartTime()) oldest = sound;
     }
     if (!oldest) return;
-    // Of hundreds asked for in one frame nobody has heard the first ones yet.
+    // In the frame in which it was started nobody has heard it yet, so it needs no fading.
     if (oldest->WasHeard())
         oldest->Stop(MakingRoomSeconds);
     else
@@ -222,7 +222,7 @@ Ref<AudioObject> AudioKit::PlayVariant(const SoundVariant& variant, const Entry&
 
     float volume = variant.volume * item.volume * request.volume;
     if (variant.randomVolume != 0) volume = Clamp01(volume + spread(variant.randomVolume));
-    // What loops is still there when the player turns the volume up again.
+    // Looping sounds start even at volume 0, because the player may turn the volume up again.
     bool silent = volume * category.volume <= 0 || globalVolume <= 0;
     if (silent && !playWhenSilent && !item.loop) return nullptr;
 

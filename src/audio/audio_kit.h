@@ -1,5 +1,4 @@
-// Everything that is heard is asked for here, by name: AudioKit::Play("click"). One of these stands in each
-// scene.
+// Plays sounds and music by name: AudioKit::Play("click"). Each scene needs one of these components.
 //
 //   if (auto voice = AudioKit::Play("hero-hurt-1")) voice->source->pitch = AudioKit::SemitonesToPitch(2);
 #pragma once
@@ -11,21 +10,22 @@
 
 class AudioKit : public Component {
 public:
-    // What a scene may set.
+    // Set by scenes.
     Ref<Prefab> soundObjectPrefab;
     bool keepAcrossScenes = false;
     bool usePooledObjects = true;
-    bool playWhenSilent = false; // also start what nobody would hear
+    bool playWhenSilent = false; // also starts sounds while the volume is 0
     float musicCrossFadeTime = 0;
     bool crossFadePlaylist = false;
     float delayBetweenTracks = 1;
     MusicPlaylist playlist;
 
-    // The one of this scene; null, and an error in the log, when it has none.
+    // The controller of this scene. Null, with an error in the log: the scene has none.
     static AudioKit* Instance();
 
-    // Null when nothing was started: an unknown name, too soon after the last time, or silent anyway. Volumes
-    // are factors, delays seconds; startTime is the place in the clip. A sound with a parent ends with it.
+    // Null: nothing was started, because the name is unknown, it is too soon after the last time, or it would
+    // be silent. Volumes are factors, delays seconds; startTime is the place in the clip. A sound with a
+    // parent ends with it.
     static Ref<AudioObject> Play(const std::string& item, float volume = 1, float delay = 0,
                                  float startTime = 0);
     static Ref<AudioObject> PlayAttached(const std::string& item, const Ref<Transform>& parent,
@@ -34,8 +34,8 @@ public:
                                            const Ref<Transform>& parent = nullptr, float volume = 1,
                                            float delay = 0, float startTime = 0);
 
-    // One piece at a time: the new one takes the place of the old one. If the same piece is already playing,
-    // it goes on.
+    // Plays one piece at a time: a new one replaces the old one. If the same piece is already playing, it
+    // goes on.
     static Ref<AudioObject> PlayMusic(const std::string& item, float volume = 1, float delay = 0,
                                       float startTime = 0);
     static bool StopMusic(float fadeOut = 0);
@@ -43,7 +43,7 @@ public:
     static bool UnpauseMusic();
     static bool IsMusicPaused();
     static Ref<AudioObject> CurrentMusic();
-    static void SetMusicEnabled(bool enabled); // off: pauses it and refuses new music
+    static void SetMusicEnabled(bool enabled); // off: pauses the music and refuses new pieces
 
     // Plays these pieces in turn until other music is asked for. If the same pieces were heard last, the next
     // one follows, so that two boards in a row don't begin alike; fromFirst begins with the first one anyway.
@@ -64,9 +64,9 @@ public:
     static bool IsPlaying(const std::string& item) { return !PlayingObjects(item).empty(); }
     static bool HasItem(const std::string& item);
 
-    // Heard at once, by sounds that are playing too.
+    // Takes effect at once, also for sounds that are playing.
     static void SetCategoryVolume(const std::string& category, float volume);
-    static void TakePlayersVolumes(); // as he has chosen them in the options
+    static void TakePlayersVolumes(); // as chosen in the options
     static float CategoryVolume(const std::string& category);
     static void SetGlobalVolume(float volume);
     static float GlobalVolume();
@@ -76,7 +76,7 @@ public:
     static void RemoveCategory(const std::string& name);
     static void AddItem(const std::string& category, SoundItem item);
 
-    static float VolumeCurve(float volume); // from a volume as heard to that of the source
+    static float VolumeCurve(float volume); // from a volume as people hear it to that of the source
     static float SemitonesToPitch(float semitones);
     static float PitchToSemitones(float pitch);
     static double Clock(); // seconds; fades and intervals follow it
@@ -112,6 +112,6 @@ private:
     std::map<std::string, Entry> items; // empty after each change of the categories
     float globalVolume = 1;
     bool musicEnabled = true, audioDisabled = false;
-    inline static bool playlistActive = false; // over scene changes, as the tracks that were heard
-    RandomSource random;                       // one of its own, so that sounds never change the game
+    inline static bool playlistActive = false; // kept when the scene changes, like the tracks already played
+    RandomSource random; // its own, so that sounds don't change the random numbers of the game
 };

@@ -115,7 +115,7 @@ bool AudioKit::CrossFadeIsDue(const AudioObject& track) const {
     return crossFadePlaylist && track.Time() > track.Length() - musicCrossFadeTime;
 }
 
-// It takes a moment to make a piece, which would be a hole between the two.
+// Makes the next piece in advance. Otherwise there would be silence between the two.
 void AudioKit::PrepareNextTrack(const AudioObject& track) {
     constexpr float secondsBefore = 15;
     if (!Mixer::IsAudible() || track.Time() < track.Length() - secondsBefore) return;
@@ -128,7 +128,7 @@ void AudioKit::PrepareNextTrack(const AudioObject& track) {
 }
 
 void AudioKit::TrackFinished(AudioObject& track) {
-    track.playlistTrack = false; // it says so once
+    track.playlistTrack = false; // starts the next piece only once
     if (!playlistActive || CurrentMusic() != Ref<AudioObject>(&track)) return;
     if (!StartTrack(playlist.Next(random), delayBetweenTracks)) playlistActive = false;
 }

@@ -21,7 +21,7 @@ void AudioObject::Awake() {
     source = gameObject->GetComponent<AudioSource>();
 }
 
-// Each time it comes out of the pool it is like new.
+// Resets all values, because the object comes from a pool.
 void AudioObject::OnEnable() {
     sounding.push_back(this);
     source->clip = nullptr;
@@ -54,7 +54,7 @@ void AudioObject::Stop(float seconds) {
 
 void AudioObject::StopNow() {
     fadeOut = {};
-    paused = false; // or it would never be released, and could be started again
+    paused = false; // a paused object would never be released
     source->Stop();
 }
 
@@ -105,7 +105,7 @@ void AudioObject::ApplyVolume() {
 }
 
 void AudioObject::Update() {
-    if (!started) return Release(); // its parent was hidden, which ended it
+    if (!started) return Release(); // the parent was hidden, which has ended the sound
     if (paused || gamePaused) return UpdateFade();
     AudioKit* kit = AudioKit::Instance();
     if (!source->IsPlaying()) {

@@ -15,7 +15,7 @@ public:
     float clipStartTime = 0, clipEndTime = 0; // an end of 0 means that of the clip
     float fadeOutTime = 0;                    // before the end, and when it is stopped without another time
     bool playlistTrack = false;               // the next piece follows this one
-    Callback finishedCallback;                // when the sound has ended; it may start it again
+    Callback finishedCallback;                // when the sound has ended; may start it again
 
     static List<Ref<AudioObject>> All();
 
@@ -51,7 +51,7 @@ public:
 
 private:
     struct Fade {
-        float seconds = 0; // 0: there is none
+        float seconds = 0; // 0: no fade
         double start = 0;
         float Progress() const;
     };

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Reads "f#" or "Bb" from the beginning and takes it off. -1 when there is none.
+// Reads a note such as "f#" or "Bb" from the beginning of the text and removes it there. -1: there is none.
 int TakeNote(std::string& text) {
     static const std::string letters = "c d ef g a b"; // a place for each half tone
     if (text.empty() || text[0] == ' ') return -1;

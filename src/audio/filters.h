@@ -1,11 +1,11 @@
-// Filters that stay steady while they are tuned anew.
+// Filters whose pitch can change while they run.
 #pragma once
 
 #include <algorithm>
 #include <cmath>
 
-// Lets pass what lies below or above a pitch, falling by 12 dB an octave; a peak above 0.7 lifts the edge
-// itself.
+// Keep the frequencies below or above a pitch. Others lose 12 dB for each octave of distance. A peak above
+// 0.7 makes those near the pitch louder.
 class TwoPoles {
 public:
     void Tune(float pitch, float peak) {

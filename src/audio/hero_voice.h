@@ -1,7 +1,7 @@
-// The hero's voice: each of his figures has its own, pitched as the player likes it.
+// Plays the hero's voice. Each figure has its own, with the pitch that the player has chosen.
 #pragma once
 
 #include <string>
 
-// What he feels: "hero-hurt", "hero-startled", "hero-fall", "hero-cheer".
+// The feelings: "hero-hurt", "hero-startled", "hero-fall", "hero-cheer".
 void PlayHeroVoice(const std::string& feeling);

@@ -7,8 +7,8 @@ namespace {
 
 constexpr float Pi = 3.14159265f;
 
-// Plucked at a fifth of its length, so every fifth overtone is missing; stiff, so the high ones are a little
-// sharp.
+// Plucked at a fifth of its length, so every fifth overtone is missing. The high overtones are a little
+// sharp, because the string is stiff.
 std::vector<Partial> PluckedString() {
     std::vector<Partial> partials;
     for (int k = 1; k <= 14; ++k) {
@@ -56,7 +56,7 @@ const std::vector<Partial>& PartialsOf(Material material) {
           {4.9f, 0.3f, 0.3f}}},
         {Material::Glass,
          {{1, 1, 1}, {2.32f, 0.5f, 0.6f}, {4.25f, 0.3f, 0.35f}, {6.63f, 0.16f, 0.2f}, {9.38f, 0.08f, 0.1f}}},
-        {Material::Bell, // held in a hand: clear, its twelfth sings along
+        {Material::Bell, // like a hand bell: clear, with a strong twelfth
          {{1, 1, 1},
           {1.003f, 0.5f, 0.9f},
           {2, 0.2f, 0.5f},

@@ -1,10 +1,10 @@
-// How things ring when they are struck or plucked: the parts of their sound.
+// The partial tones of materials that are struck or plucked.
 #pragma once
 
 #include "audio/waves.h"
 
 struct Partial {
-    float pitch; // factor on the lowest
+    float pitch; // factor on the lowest one
     float volume;
     float length; // share of the time that the longest one rings
 };

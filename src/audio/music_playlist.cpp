@@ -30,7 +30,8 @@ int MusicPlaylist::NextInOrder() const {
     return next < count ? next : loop ? 0 : -1;
 }
 
-// Once through the list without a repeat; looping, the tracks heard last stay out, so that none returns soon.
+// Shuffles the list without repeats. In an endless playlist the tracks heard last are left out, so that none
+// returns soon.
 int MusicPlaylist::NextShuffled(RandomSource& random) const {
     int count = tracks.Count();
     int heard = history.Count();

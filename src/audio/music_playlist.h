@@ -1,5 +1,4 @@
-// Pieces of music that follow one another, in their order or shuffled. Which one comes next, and nothing
-// else.
+// Decides which piece of music comes next, in order or shuffled.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -15,14 +14,14 @@ public:
     // Replaces the tracks by these, which repeat. True: the same ones were heard last, and the next one
     // follows.
     bool Take(const List<std::string>& newTracks);
-    // Each gives the place of a track and remembers it as heard; -1 when there is none.
+    // These return the index of a track and remember it as heard. -1: none.
     int Next(RandomSource& random);
     int Previous();
-    int NextInOrder() const; // what Next gives when nothing is shuffled
+    int NextInOrder() const; // for a playlist that is not shuffled
     void StartOver() { history.clear(); }
 
 private:
     int NextShuffled(RandomSource& random) const;
-    inline static List<int> history;             // as they were heard, also in the scenes before
-    inline static List<std::string> heardTracks; // that the history is about
+    inline static List<int> history;             // indices of the tracks heard, also in earlier scenes
+    inline static List<std::string> heardTracks; // the playlist to which `history` belongs
 };

@@ -75,8 +75,8 @@ public:
     }
 
 private:
-    // A note "f#4", a degree "5" of the chord, "0" its bass, "+" all of it; "-" holds on, "." is silent.
-    // Behind it ' and , move it by an octave, ! and ? make it louder and softer.
+    // A note "f#4", a degree "5" of the chord, "0" its bass, "+" the whole chord; "-" holds the last note,
+    // "." is a pause. After it, ' and , change the octave, ! and ? make it louder and softer.
     bool WriteWord(std::string word) {
         if (word == ".") {
             sounding = 0;
@@ -98,7 +98,8 @@ private:
         std::vector<int> keys;
         int key = 0, degree = 0;
         if (word == "+") {
-            // Close together, and what goes beyond three notes an octave higher, where it is clear.
+            // The notes of a chord are close together. From the fourth on they are an octave higher, where
+            // they sound clearer.
             keys.push_back(FirstFrom(from, chord.root));
             for (std::size_t i = 0; i < chord.intervals.size(); ++i) {
                 keys.push_back(FirstFrom(i < 2 ? from : from + 12, chord.root + chord.intervals[i]));
@@ -184,14 +185,14 @@ StereoSound Music::Perform(const Score& score, const std::map<std::string, Instr
     auto overlap = static_cast<std::size_t>(OverlapSeconds * Waves::Rate);
     StereoSound dry(length + overlap), room(length + overlap);
 
-    // The same note is played often, but made once.
+    // Notes that occur often are made only once.
     struct Played {
         int part;
         float key, held;
         auto operator<=>(const Played&) const = default;
     };
     std::map<Played, StereoSound> played;
-    RandomSource hands(7); // nobody plays like a clock
+    RandomSource hands(7); // for small differences, as if played by hand
     for (const ScoreNote& note : NotesOf(score)) {
         const ScorePart& part = score.parts[note.part];
         const Instrument& instrument = instruments.at(part.instrument);
@@ -208,7 +209,7 @@ StereoSound Music::Perform(const Score& score, const std::map<std::string, Instr
             if (!score.loop) break;
         }
     }
-    played.clear(); // the echo needs as much memory again
+    played.clear(); // frees memory before the echo is made
     StereoSound echo = Waves::Reverb(room, score.roomSeconds, score.damping);
     dry.Add(echo, 0, 1, 1);
     return dry;

@@ -7,7 +7,7 @@
 
 struct Instrument {
     List<Layer> layers;
-    bool held = false; // blown or bowed: sounds for as long as the note; the others ring by themselves
+    bool held = false; // blown or bowed instruments: sound for as long as the note; others fade by themselves
 };
 
 struct ScorePart {
@@ -37,10 +37,11 @@ struct ScoreNote {
 namespace Music {
 
 std::vector<ScoreNote> NotesOf(const Score& score);
-// Throws AssetError for a word that is no note, an instrument that does not exist ...
+// Throws AssetError if a word is not a note, an instrument does not exist, and so on.
 void Check(const Score& score, const std::map<std::string, Instrument>& instruments);
 float BeatsOf(const Score& score);
-// Goes on for some seconds after the last bar: what still rings, and of a looping piece also its beginning.
+// The sound is some seconds longer than the last bar, so that the last notes can fade. In a looping piece its
+// beginning is repeated there.
 StereoSound Perform(const Score& score, const std::map<std::string, Instrument>& instruments);
 constexpr float OverlapSeconds = 4;
 

@@ -12,7 +12,7 @@ COMPONENT(PoolMember)
 
 namespace {
 
-// Members end with their scene; the pools stay for the whole run.
+// Pool members end with their scene. Pools exist until the program ends.
 std::vector<Ref<PoolMember>>& PoolOf(const Prefab& prefab) {
     static std::map<const Prefab*, std::vector<Ref<PoolMember>>> pools;
     auto& pool = pools[&prefab];
@@ -86,7 +86,7 @@ void PrefabPools::Preload(const Ref<Prefab>& prefab) {
         Log::Warning("Only a prefab with a PoolMember can be preloaded.");
         return;
     }
-    // The first copy knows how many are wanted.
+    // The prefab says how many copies to prepare.
     if (PoolOf(*prefab).empty()) Rest(*Create(prefab, {}));
     int wanted = PoolOf(*prefab).front()->preloadCount;
     while (static_cast<int>(PoolOf(*prefab).size()) < wanted) Rest(*Create(prefab, {}));

@@ -1,12 +1,12 @@
-// Objects that come and go all the time, such as sounds, rest in a pool in between instead of being made
-// anew. Their components notice it by OnDisable and OnEnable. A prefab takes part when it has a PoolMember.
+// Reuses objects that are needed again and again, such as sounds. Between two uses they wait in a pool. Their
+// components receive OnDisable and OnEnable. Only prefabs with a PoolMember take part.
 #pragma once
 
 #include "engine/objects/scene.h"
 
 class PoolMember : public Component {
 public:
-    int maxPoolSize = 10; // of each prefab; what is asked for beyond is a plain copy
+    int maxPoolSize = 10; // of each prefab; further copies are not reused
     int preloadCount = 0; // copies that Preload keeps ready
     bool keepAcrossScenes = false;
 
@@ -24,8 +24,8 @@ class PrefabPools {
 public:
     static Ref<GameObject> Instantiate(const Ref<Prefab>& prefab, Vector3 position = {});
     static Ref<GameObject> InstantiateUnpooled(const Ref<Prefab>& prefab, Vector3 position = {});
-    // Back into its pool; what belongs to none is destroyed. Pooled objects below it return to their own
-    // pools.
+    // Returns the object to its pool, or destroys it if it has none. Pooled objects below it return to their
+    // own pools.
     static void Destroy(const Ref<GameObject>& object);
     static void Preload(const Ref<Prefab>& prefab);
     static bool IsPooled(const Prefab& prefab);
@@ -35,7 +35,8 @@ private:
     static void Rest(PoolMember& member);
 };
 
-// A reference to a pooled component that is empty for ever once its object went back into the pool.
+// A reference to a pooled component. It becomes null when its object goes back into the pool, and stays null
+// when the object is used again.
 template<class T> class PooledHandle {
 public:
     PooledHandle() = default;

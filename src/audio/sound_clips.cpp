@@ -12,11 +12,11 @@ namespace {
 struct Recipe {
     List<Layer> layers;
     float volume = 1; // 1: as loud as any other sound
-    float room = 0;   // seconds that the echo lasts
+    float room = 0;   // length of the echo in seconds
     float roomVolume = 0.2f;
 };
 
-// How loud the loudest moment is, and how far a peak may go. Music stays well behind the sounds.
+// The loudness of the loudest moment, and the highest allowed peak. Music is much softer than other sounds.
 constexpr float SoundLoudness = 0.2f, MusicLoudness = 0.075f, HighestPeak = 0.9f;
 
 } // namespace
@@ -127,7 +127,8 @@ struct Clips {
             Add(name, seconds, [&name, &recipe, seconds] { return Cook(name, recipe, seconds); });
         }
         for (const auto& [name, score] : scores) {
-            Music::Check(score, instruments); // here, and not on the thread that plays it
+            Music::Check(
+                score, instruments); // reports mistakes now, and not later on the thread that makes the music
             Add(name, Music::BeatsOf(score) * 60 / score.tempo, [this, &score] {
                 StereoSound sound = Music::Perform(score, instruments);
                 return Finish(sound, sound.Size(), MusicLoudness * score.volume, 3);
@@ -139,7 +140,7 @@ struct Clips {
     }
 };
 
-// They stay until the very end: threads may still be making some.
+// Never deleted, because threads may still use them when the program ends.
 Clips& All() {
     static Clips& all = *new Clips;
     return all;

@@ -8,7 +8,7 @@
 template<> Ref<AudioClip> Resources::Load<AudioClip>(const std::string& name);
 
 namespace SoundClips {
-// Begins to make all short sounds beside the game. Music is made when it is first played.
+// Starts to make all short sounds in the background. Music is made when it is first played.
 void Prepare();
 List<std::string> Names();
 } // namespace SoundClips

@@ -18,7 +18,7 @@ float Curve::At(float share) const {
     int before = std::min(static_cast<int>(place), std::max(0, points.Count() - 2));
     float a = points[before], b = points[std::min(before + 1, points.Count() - 1)];
     float t = place - static_cast<float>(before);
-    // Pitches are heard by their ratio.
+    // Between two pitches the ratio changes evenly, because this is what people hear as even.
     return a > 0 && b > 0 ? a * std::pow(b / a, t) : a + (b - a) * t;
 }
 
@@ -33,9 +33,9 @@ namespace {
 
 constexpr float Pi = 3.14159265f;
 constexpr float Rate = Waves::Rate;
-constexpr std::size_t Block = 32; // samples between two looks at the curves
+constexpr std::size_t Block = 32; // samples between two new values of the curves
 
-// One sounding of a layer while it is being made.
+// Makes one layer of a sound.
 struct Strike {
     const Layer& layer;
     RandomSource& random;
@@ -64,7 +64,8 @@ struct Strike {
     void Filter();
 };
 
-// All partials of a struck thing at once: each is a point that turns and falls towards the middle.
+// Computes all partial tones of a struck object. Each is a point that circles around zero and comes nearer to
+// it.
 void Strike::Ring(const std::vector<Partial>& partials) {
     constexpr std::size_t Lanes = 16;
     float x[Lanes] = {}, y[Lanes] = {}, turnX[Lanes] = {}, turnY[Lanes] = {}, volume[Lanes] = {},
@@ -101,7 +102,7 @@ void Strike::Ring(const std::vector<Partial>& partials) {
     });
 }
 
-// Rounds the corner of a saw or square, which would otherwise whistle.
+// Smooths the edges of a saw or square wave, which would otherwise whistle.
 float Corner(float phase, float step) {
     if (phase < step) {
         float t = phase / step;
@@ -115,8 +116,7 @@ float Corner(float phase, float step) {
 }
 
 void Strike::Tone() {
-    float phase =
-        layer.of == Material::Saw ? random.Value() : 0; // several saws together must not start as one
+    float phase = layer.of == Material::Saw ? random.Value() : 0; // several saw waves must not start in step
     ForEachBlock([&](std::size_t from, std::size_t to) {
         float step = PitchAt(from) / Rate;
         for (std::size_t i = from; i < to; ++i) {
@@ -140,7 +140,7 @@ void Strike::Noise() {
     for (float& value : wave) value = random.Range(-1.0f, 1.0f);
 }
 
-// Pulses of the throat with some breath, through a mouth that moves from vowel to vowel.
+// A voice: pulses and some breath, filtered like a mouth that moves from vowel to vowel.
 void Strike::Speak() {
     TwoPoles mouth[3];
     float phase = 0, uneven = 1;
@@ -246,7 +246,7 @@ void Waves::Add(StereoSound& sound, const Layer& layer, RandomSource& random, fl
     }
 }
 
-// Eight echoes that feed one another.
+// Eight echoes, each of which also feeds the others.
 StereoSound Waves::Reverb(const StereoSound& sound, float seconds, float damping) {
     constexpr std::size_t Lines = 8, delays[Lines] = {1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797};
     struct Line {

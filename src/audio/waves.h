@@ -1,4 +1,4 @@
-// How sounds are made: layers of struck materials, tones, noise and voices, from recipes in assets/sounds.
+// Makes sounds from the recipes in assets/sounds: layers of struck materials, tones, noise and voices.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -7,7 +7,7 @@
 
 #include <vector>
 
-// A value that moves while the layer sounds: its points lie evenly over the length. "pitch: 400" or
+// A value that changes while the layer sounds. Its points are spread evenly over the length: "pitch: 400" or
 // "pitch: [400, 900, 300]".
 struct Curve {
     List<float> points;
@@ -16,8 +16,8 @@ struct Curve {
 };
 template<> FieldSetter ReadValue<Curve>(const DataNode& node);
 
-// What vibrates. The first ones are struck or plucked and ring by themselves; the others sound for as long as
-// attack, hold and length say.
+// The source of a layer's sound. The first ones are struck or plucked and fade by themselves. The others
+// sound for as long as attack, hold and length say.
 enum class Material {
     Wood,
     Stone,
@@ -46,16 +46,16 @@ struct Layer {
     float pan = 0; // -1 left .. 1 right
     float attack = 0.002f, hold = 0;
     float bright = 1;  // below 1 a soft mallet, above 1 a hard one
-    Curve low, high;   // Hz: nothing above the one, nothing below the other
-    float peak = 0.7f; // more lifts the edges of low and high: they are heard as a pitch
+    Curve low, high;   // Hz: removes what is above `low` and what is below `high`
+    float peak = 0.7f; // higher values make the frequencies at `low` and `high` louder, like a pitch
     Curve wobble;      // [times a second, semitones]
     Curve tremble;     // [times a second, share of the volume]
-    float drive = 0;   // how hard it is pressed: rougher
+    float drive = 0;   // above 0: rougher
     // Voices: the vowels it moves through, the size of the mouth, and how much breath is in it.
     std::string vowels = "a";
     float size = 1, breath = 0.1f;
-    // The same again: so many times in all, so many seconds apart, each so many semitones higher, so much
-    // softer, and all of it scattered by chance.
+    // Repeats the layer: how many times in all, seconds between them, how many semitones higher and how much
+    // softer each one is, and how much all this varies at random.
     int times = 1;
     float every = 0.1f, climb = 0, fade = 1, scatter = 0, spread = 0;
 };
@@ -64,7 +64,7 @@ struct StereoSound {
     std::vector<float> left, right;
     explicit StereoSound(std::size_t size = 0) : left(size), right(size) {}
     std::size_t Size() const { return left.size(); }
-    // Adds the other from this sample on, as far as there is room.
+    // Adds the other sound from this sample on. What is longer than this one is cut off.
     void Add(const StereoSound& other, std::size_t from, float leftVolume, float rightVolume);
 };
 
@@ -74,11 +74,11 @@ constexpr int Rate = 44100;
 
 // Seconds until the last layer is silent.
 float LengthOf(const List<Layer>& layers);
-// Adds the layer to the sound. The pitch is a factor; a note holds its layers for so many more seconds.
+// Adds the layer to the sound. `pitch` is a factor, `held` the length of a note in seconds.
 void Add(StereoSound& sound, const Layer& layer, RandomSource& random, float pitch = 1, float held = 0);
-// The room answers: seconds until the echo is gone; damping from 0 (tiles) to 1 (curtains).
+// Adds the echo of a room. seconds: until the echo is gone; damping: from 0 (tiles) to 1 (curtains).
 StereoSound Reverb(const StereoSound& sound, float seconds, float damping);
-// As ears weigh it: of the loudest stretch of this length.
+// The loudness as people hear it, in the loudest part of this length.
 float Loudness(const StereoSound& sound, float seconds);
 
 } // namespace Waves

@@ -43,7 +43,7 @@ class Board : public Component, public BoardHooks {
 public:
     static inline Ref<Board> Instance;
 
-    // What lies on the cells and what covers them.
+    // The figures and items on the cells, and the covers above them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
     MonsterFigures figures;
     BoardStart start = BoardStart::NewRun; // how it began
@@ -88,7 +88,7 @@ public:
     void Update() override;
     void OnDestroy() override;
 
-    // What many modules need.
+    // Used by many modules.
     // Redraws all that depends on the state of the game. Shows the hero's defeat if he has no health left.
     void Refresh();
     // Ends the hero's move first, because it may open a panel or kill him. False: a panel is open or a fight
@@ -107,7 +107,7 @@ public:
     void ShowDetail(const std::string& key);
     void DismissAndStartCompletion(); // shows the end of the board again
 
-    // What the kinds of boards do differently.
+    // Each kind of board can replace these.
     virtual void LoadBoard();                                       // a new level, or the saved board
     virtual std::string WhichBoard() const;                         // for the strip above it
     virtual void ActOnTap(GridPoint cell);                          // the second press on this cell

@@ -28,7 +28,7 @@ void EditorGround::Build() {
         for (int row = 0; row < InPlay.level.height - 1; ++row) {
             const int terrain = InPlay.cells.terrain[column][row];
             if (terrain == Terrains::Barrier || terrain == Terrains::BurningGround)
-                InPlay.Put({column, row}, {}); // nothing stands there
+                InPlay.Put({column, row}, {}); // removes the item there
             for (int layer = 0; layer < 4; ++layer) {
                 tiles[layer][column][row] = LayCornerTile({column, row}, layer);
             }

@@ -8,7 +8,7 @@
 
 class GameObject;
 
-// What the brushes draw. All except walls are stored in InPlay.cells.terrain.
+// The grounds that brushes draw. All except walls are stored in InPlay.cells.terrain.
 enum class Ground { Wall, Barrier, Fire, Water };
 
 class EditorGround {

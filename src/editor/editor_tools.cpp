@@ -97,7 +97,7 @@ void EditorTools::Use(GridPoint cell) {
     if (placesPieces && Place(cell))
         press = Press::Drawing;
     else if (!IsWide() && !Erases() && UsePiece(cell))
-        press = Press::None; // what is held on draws nothing under it
+        press = Press::None; // holding a piece that was just put down must not draw
 }
 
 void EditorTools::FollowPointer() {
@@ -110,7 +110,7 @@ void EditorTools::FollowPointer() {
     marker->transform.SetPosition(place + Vector3{16, 16, -3});
 }
 
-// The wide one lies on four cells.
+// The cursor of a wide tool covers four cells.
 void EditorTools::PlaceCursor() {
     const float middle = IsWide() ? CellSize / 2 : 0;
     cursor->gameObject->transform.SetPosition(PlaceOfCell(pointed, 0) + Vector3{middle, middle, 0});
@@ -118,7 +118,7 @@ void EditorTools::PlaceCursor() {
 
 // ---- ground ----
 
-// A quick hand passes several cells within a frame.
+// A fast stroke passes several cells within a frame.
 void EditorTools::DrawTo(GridPoint cell) {
     const GridPoint way = cell - last;
     const int steps = std::max({std::abs(way.x), std::abs(way.y), 1});
@@ -147,7 +147,7 @@ bool EditorTools::Paint(GridPoint cell) {
     const bool free = PieceAt(cell).IsFree() && !SolidAt(cell);
     const int terrain = TerrainOf(cell);
     if (brush == Ground::Water) {
-        // It also flows under pieces and walls.
+        // Water can also be under pieces and walls.
         if (terrain != 0) return false;
         TerrainOf(cell) = Terrains::Water;
     } else {
@@ -163,7 +163,8 @@ bool EditorTools::Paint(GridPoint cell) {
     return true;
 }
 
-// The uppermost thing on the cell: a piece, a wall with what is in it, the ground. One for each press.
+// Removes the uppermost layer of a cell: a piece, then a wall with its content, then the ground. Only one
+// layer for each press.
 bool EditorTools::Erase(GridPoint cell) {
     if (erased[cell]) return false;
     const Piece record = PieceAt(cell);
@@ -282,7 +283,7 @@ void EditorTools::DeleteCarried() {
     Remove(from, false);
 }
 
-// ---- what stands somewhere else at each start ----
+// ---- pieces that change their cells ----
 
 void EditorTools::ToggleMoveMode() {
     PutBack();
@@ -301,7 +302,7 @@ void EditorTools::ShowMode() {
 void EditorTools::SwitchBadge(GridPoint cell) {
     Piece piece = PieceAt(cell);
     const int kind = piece.kind;
-    // The look of a person takes the place of the badge.
+    // For persons the same number stores their look.
     const bool fixed = piece.IsItem() ? !KindOfThing(kind).mayMove : kind == MonsterKinds::Person;
     if (piece.IsHero() || fixed) {
         AudioKit::Play("refuse");

@@ -1,4 +1,4 @@
-// The six tools: what a press on the board does with the tool in hand, and the piece that is being carried.
+// The six tools: what a press on the board does with the chosen tool, and the piece that is being carried.
 #pragma once
 
 #include "data/state/cell.h"
@@ -23,15 +23,15 @@ public:
     void Update();
     GridPoint PointedCell() const { return pointed; }
 
-    void ToggleMoveMode(); // a tap moves pieces, or says whether they stand elsewhere at each start
-    void PutBack();        // what is carried, where it came from
+    void ToggleMoveMode(); // a tap moves pieces, or sets whether they change their cells at each start
+    void PutBack();        // returns the carried piece to its cell
     void DeleteCarried();
     void Remove(GridPoint cell, bool weakensHero = true);
     void ShowMode(); // after a change of the board's mode
     bool Erases() const { return tool == Tool::Eraser || tool == Tool::WideEraser; }
 
 private:
-    // What the present press may still do.
+    // None: the present press draws nothing more. New: it has drawn nothing yet.
     enum class Press { None, New, Drawing };
 
     bool IsWide() const { return tool == Tool::WideTerrain || tool == Tool::WideEraser; }
@@ -44,20 +44,20 @@ private:
     bool Paint(GridPoint cell);
     bool Erase(GridPoint cell);
 
-    bool UsePiece(GridPoint cell); // picks it up, sets it down or lets it move
+    bool UsePiece(GridPoint cell); // picks it up, puts it down, or sets whether it changes its cell
     bool Place(GridPoint cell);
     void PickUp(GridPoint cell);
     void Drop(GridPoint cell);
     void SwitchBadge(GridPoint cell);
 
     BoardEditorScene& editor;
-    GridPoint pointed = {1, 1}, under; // the cell that a press means, and where the pointer really is
-    GridPoint last;                    // that this stroke has reached
-    List<GridPoint> ahead;             // where the stroke has gone on since
+    GridPoint pointed = {1, 1}, under; // the cell that a press means; the cell really under the pointer
+    GridPoint last;                    // last cell of this stroke
+    List<GridPoint> ahead;             // cells that the stroke has reached since then
     Press press = Press::None;
     float pressedAt = 0;
     CellGrid<bool> erased; // by the present press
     bool moveMode = true;
-    GridPoint from; // of the piece that is carried
+    GridPoint from; // old cell of the carried piece
     Ref<GameObject> marker;
 };

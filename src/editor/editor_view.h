@@ -36,5 +36,5 @@ private:
     void CentreByTaps() override { CentreOnBoard(); }
 
     BoardEditorScene& editor;
-    Rect area; // of the screen, in which the board lies; panels take the rest
+    Rect area; // the part of the screen with the board; panels take the rest
 };

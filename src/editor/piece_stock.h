@@ -4,7 +4,7 @@
 
 #include "data/state/cell.h"
 
-// Kinds of things by their place on the palette.
+// Kinds of pieces by their place on the palette.
 const List<int>& KindsOnPalette();
 
 class PieceStock {

@@ -37,12 +37,12 @@ public:
     }
 
 private:
-    // The cells from the near to the far third have the weak, middling and strong monsters, one after the
-    // other.
+    // The cells are in order of distance. The first third gets weak monsters, the second middling ones, the
+    // last strong ones.
     struct Third {
         bool open = false;     // takes monsters
         bool itemNext = false; // monsters and items take turns
-        int endLevel = 0;      // with this one the next third opens instead
+        int endLevel = 0;      // with this level the next third opens
     };
 
     // Offers one cell of each third.
@@ -98,7 +98,7 @@ private:
     PieceStock stock;
     Array<Third, 3> thirds;
     int monstersLeft = 0, itemsLeft = 0;
-    int level = 1, item = 1; // that come next
+    int level = 1, item = 1; // to be placed next
     List<ScatteredPiece> pieces;
 };
 

@@ -14,7 +14,7 @@ struct ScatteredPiece {
 struct FillingRules {
     int sizeCode = 1;
     int monsterKinds = 10; // on the palette; the last four are never used here
-    int badge = 0;         // of all pieces
+    int badge = 0;         // for all pieces: 1 lets them change their cells at each start
 };
 
 // cells: in order of their distance from the hero. Ends when there are no more cells or pieces.

@@ -32,11 +32,11 @@ const char* TitleOf(int itemKind) {
     }
 }
 
-// The game needs these to tell the fields apart. A sign breaks its lines itself.
+// The game separates fields by these characters. Signs get their line breaks automatically.
 constexpr std::string_view refused = Separators::OfRecordFields;
 const std::string refusedOnSigns = std::string(refused) + '\n';
 
-// Returns whether the pointer is on it.
+// True: the pointer is on the button.
 bool PictureButton(Rect at, const std::string& picture, bool& pressed, bool chosen = false) {
     pressed = Gui::Tab(at, "", chosen);
     const bool pointed = Gui::IsPointedAt();
@@ -96,7 +96,7 @@ void RecordDialog::Close() {
     if (std::exchange(isNewSign, false)) editor.tools.Remove(cell);
 }
 
-// What is chosen from closes before the words do.
+// Closing a page of choices returns to the texts.
 void RecordDialog::Turn(Page choice) {
     page = choice;
     explained.clear();
@@ -119,7 +119,7 @@ void RecordDialog::DrawWords() {
     const bool isSign = itemKind == ItemKinds::Message;
     const float height = isSign ? 250 : place.height;
     Gui::Window window({place.x, place.y, place.width, height}, TitleOf(itemKind));
-    // The press that set the figure down ends first: it is beside every text.
+    // Waits until the button of the mouse is released, because that press would take the keyboard away again.
     if (wantsKeyboard && !Input::Held("tap")) {
         Gui::FocusNext();
         wantsKeyboard = false;
@@ -162,7 +162,7 @@ void RecordDialog::DrawOption(int which, float top) {
             std::erase_if(amount, [](char c) { return c < '0' || c > '9'; });
         }
     }
-    // Whoever becomes a monster gives nothing.
+    // A person who becomes a monster gives nothing.
     Gui::Disabled attacks(itemKind == ItemKinds::Summoner &&
                           fields[first + 1].find_first_not_of('0') != std::string::npos);
     Gui::Label({500, top, 76, 24}, "Gives");
@@ -200,7 +200,7 @@ void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::s
         Choose(*chosen);
 }
 
-// What the open choice changes.
+// The field that the open page of choices changes.
 std::string& RecordDialog::Present() {
     return page == Page::Looks ? fields.back() : RewardOf(option);
 }

@@ -16,7 +16,7 @@
 
 namespace {
 
-// What the palette says of it.
+// The text of the item's card.
 std::string WordsOnCard(int itemKind) {
     const Ref<GameObject> card = Instantiate(CardOfItem(itemKind));
     const Ref<InfoCard> words = card->GetComponent<InfoCard>();
@@ -52,7 +52,7 @@ std::string RewardPicture(const std::string& reward) {
     return item.IsItem() ? ItemPicture(item.kind) : "icons/minus";
 }
 
-// An event is what the scroll of its number does.
+// An event does the same as the scroll with its number.
 std::string WordsAboutReward(const std::string& reward) {
     const Piece item = ReadPiece(reward);
     const int event = EventOf(reward);

@@ -1,4 +1,4 @@
-// What the panels beside a board can ask of it, the same for all four kinds of boards.
+// The functions of a board that the panels beside it call, the same for all four kinds of boards.
 #pragma once
 
 #include "data/state/board_to_open.h"

@@ -24,7 +24,7 @@ void ShopOffer::Show(State state) {
     WritePrice(gameObject->transform.FindChild("Price")->GetComponent<KitTextLabel>(),
                ware ? PriceOf(*ware) : price, currency);
 
-    // What can't be had is pale, but its words and its price stay readable.
+    // An offer that can't be bought is pale, but its words and its price stay readable.
     const bool isPale = state != State::Open;
     for (const Ref<KitSprite>& picture : gameObject->GetComponentsInChildren<KitSprite>())
         picture->SetFade(isPale ? 0.4f : 1);

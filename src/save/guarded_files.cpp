@@ -29,8 +29,8 @@ std::uint64_t FingerprintOf(std::string_view content) {
 }
 const std::uint64_t nothing = FingerprintOf(""); // there is no file, or nobody knows what it holds
 
-// What the game knows of a file since it began to use it. An older content of its own counts, too: a disk may
-// have been away for a while, or a backup was put back.
+// The contents that the game itself has read from a file or written to it. Older ones count, too: a disk may
+// have been away for a while, or the player has put back a backup.
 struct Known {
     List<std::uint64_t> contents = {}; // fingerprints, the newest at the end; empty: there is no file
     bool isRead = true;                // false: something in it could not be read
@@ -80,7 +80,7 @@ std::string ReadPatiently(const SaveKitSettings& settings) {
     }
 }
 
-// Reads a file that the game is going to use. If it can't be read, nobody knows what is there.
+// Reads a file that the game is going to use. If it can't be read, its content counts as unknown.
 std::string TakeUp(const std::string& file) {
     const Known before = std::exchange(known[file], Known());
     std::string content = ReadPatiently(SaveKitSettings(file));
@@ -116,7 +116,7 @@ void Put(const SaveKitSettings& settings, const List<std::string>& entries, cons
     }
     auto all = EntriesIn(old);
     const bool isOther = !before.Has(old);
-    // A damaged one is no match for what the game has, unless the game began without any.
+    // A damaged content counts less than that of the game, unless the game began without one.
     written.isOther = isOther && sparesOther && (all || before.contents.empty());
     if (written.isOther) return;
     if (isOther || !before.isRead) all = nullptr;

@@ -18,7 +18,7 @@ void BeginAnew(); // forgets all files, for another data folder
 // Runs an action that uses files. False: it failed, and the log has `failure` and the reason.
 bool Try(const std::string& failure, const std::function<void()>& action);
 
-// What the game saves by itself. The player is told if that fails, and why.
+// The files that the game saves by itself. The player is told if that fails, and why.
 enum class Kept { Progress, Board, Campaign };
 void Listen(std::function<void(Kept what, const std::string& trouble)> listener);
 // The player is also told where to find a file that could not be used or had to make room.

@@ -23,7 +23,7 @@
 
 namespace {
 
-// What an event does to a file.
+// The effect of an event on a file.
 enum Fate {
     Stays,
     Written,

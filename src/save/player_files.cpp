@@ -11,7 +11,7 @@
 
 static constexpr std::string_view boardEnding = ".board", progressEnding = ".progress";
 
-// Whose progress is on this machine. The newest file comes first.
+// The players with progress on this machine. The newest file comes first.
 static List<std::string> Players() {
     List<std::pair<std::filesystem::file_time_type, std::string>> files;
     if (!Files::FolderExists(Files::DataFolder())) return {};

@@ -55,7 +55,7 @@ void DragRotate::Update() {
     Vector2 middle = Camera::Main()->WorldToScreen(gameObject->transform.Position());
     Vector2 now = Input::PointerPosition() - middle;
     if (dragging && Input::MouseHeld()) {
-        // Dragged straight towards the middle or away from it, the dial stays.
+        // Dragging straight towards the middle or away from it does not turn the dial.
         float angle = std::atan2(last.x * now.y - last.y * now.x, last.x * now.x + last.y * now.y);
         gameObject->transform.Rotate({0, 0, angle * 180 / std::numbers::pi_v<float>});
     }
@@ -86,7 +86,7 @@ void CameraZoomSteps::Update() {
     Transform& place = camera.gameObject->transform;
     const Rect before = camera.View();
     camera.SetZoom(Zooms[step]);
-    const Rect now = camera.View(); // around the same middle
+    const Rect now = camera.View(); // with the same middle
     place.SetPosition(place.Position() +
                       Vector3{before.width - now.width, before.height - now.height, 0} / 2);
 }

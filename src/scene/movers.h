@@ -1,18 +1,18 @@
-// Small things that move their object by themselves.
+// Small components that move their object.
 #pragma once
 
 #include "engine/base/maths.h"
 #include "engine/drawing/camera.h"
 #include "engine/objects/component.h"
 
-// Turns about the upright axis.
+// Turns around the vertical axis.
 class SpinY : public Component {
 public:
     float degreesPerSecond = 100;
     void Start() override;
 };
 
-// Glides to a place below its parent, quickly at first.
+// Slides to a place relative to its parent, fast at the beginning.
 class SlideToTarget : public Component {
 public:
     Vector3 target = {495, -90, 2};
@@ -20,7 +20,7 @@ public:
     void Update() override;
 };
 
-// Stays beside another object and turns with it.
+// Stays at the place of another object and turns with it.
 class OffsetFollower : public Component {
 public:
     Ref<GameObject> target;
@@ -32,13 +32,13 @@ public:
 // Stays under the pointer.
 class PointerFollower : public Component {
 public:
-    Ref<Camera> camera; // the main one unless another is given
+    Ref<Camera> camera; // null: the main camera
     float distance = 18;
     void Start() override { Update(); }
     void Update() override;
 };
 
-// A dial: turns with the pointer that is dragged around it.
+// A dial that turns when the pointer is dragged around it.
 class DragRotate : public Component {
 public:
     void Update() override;
@@ -48,7 +48,7 @@ private:
     Vector2 last;
 };
 
-// Lines that roll up the screen, fade out near the end and begin again.
+// Lines that move up the screen, fade out near the end and start again.
 class ScrollRoll : public Component {
 public:
     float seconds = 4, x = -800, startY = -300, endY = 4000;
@@ -58,7 +58,7 @@ private:
     float progress = 0, fade = 0;
 };
 
-// Three steps of the main camera, changed by the zoom axis.
+// Three zoom levels of the main camera, changed by the zoom axis.
 class CameraZoomSteps : public Component {
 public:
     void Update() override;

@@ -7,7 +7,7 @@
 
 #include <string>
 
-// A button that clicks, and leads to another scene.
+// A button that opens another scene.
 class SceneLoadButton : public Component {
 public:
     std::string scene; // set by scenes
@@ -28,7 +28,7 @@ public:
     void Start() override;
 };
 
-// Two switches of which one is on.
+// Two switches. Exactly one of them is on.
 class ToggleItemPair : public Component {
 public:
     Ref<KitUiItem> first, second;

@@ -50,7 +50,7 @@ void CellItems::ShowTaken(int kind, int drunk) {
     case Strength: panel.popups.ShowGain("hud/attack-up-popup" + PathEndings::Points(InPlay)); break;
     case Armour: panel.popups.ShowGain("hud/defence-up-popup" + PathEndings::Points(InPlay)); break;
     case Coins: panel.popups.ShowGain("hud/coin-pile-popup"); break;
-    default: panel.inspector.ShowKind(kind); // its card tells what it did
+    default: panel.inspector.ShowKind(kind); // its card says what it did
     }
 }
 

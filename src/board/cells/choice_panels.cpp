@@ -47,7 +47,7 @@ static std::string WordsAboutBook() {
                                                    : "\nYou know all it can teach";
 }
 
-// What a potion is, what a book teaches, or the new attack or defence of the hero; otherwise empty.
+// Explains a potion or a book, or says the new attack or defence of the hero; otherwise empty.
 static std::string WordsAboutReward(const std::string& reward) {
     const Piece item = ReadPiece(reward);
     if (item.IsItem() && item.kind == ItemKinds::Ability) return WordsAboutBook();

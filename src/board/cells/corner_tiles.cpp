@@ -30,7 +30,8 @@ bool Belongs(GridPoint cell, int layer) {
 
 float LayerDepth(GridPoint cell, int layer) {
     if (layer == 0) return CellDepth(cell);
-    return layer == Terrains::Barrier ? CellDepthFlat(cell) : 99; // fire and water lie below the figures
+    return layer == Terrains::Barrier ? CellDepthFlat(cell)
+                                      : 99; // fire and water are drawn below the figures
 }
 
 } // namespace

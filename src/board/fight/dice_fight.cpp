@@ -164,7 +164,7 @@ bool DiceFight::CloseIfSeen() {
 void DiceFight::Close() {
     if (state != State::Over) return;
     state = State::Closed;
-    if (InPlay.fight.on) { // the hero has fallen
+    if (InPlay.fight.on) { // the hero is defeated
         EndFight(InPlay);
         board.fight.ShowEnd();
     }

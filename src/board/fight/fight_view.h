@@ -27,7 +27,7 @@ public:
     // Set by scenes.
     Ref<GameObject> panel;
     FightSide hero, monster;
-    Ref<KitTextLabel> note;            // what else happened
+    Ref<KitTextLabel> note;            // other events of the fight
     float lowPlace = 0, highPlace = 0; // of the panel
 
     void Open(bool monsterBegan);

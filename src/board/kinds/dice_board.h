@@ -1,4 +1,4 @@
-// What the three boards with dice have in common: monsters that move after each step of the hero, and fights
+// Base of the three boards with dice: monsters that move after each step of the hero, and fights
 // with thrown dice.
 #pragma once
 

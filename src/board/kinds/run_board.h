@@ -1,5 +1,5 @@
-// What quest and campaign share: one hero plays many boards. The last monster of a board leaves an exit,
-// which leads to the next one.
+// Base of the boards of quests and campaigns: one hero plays many boards. The last monster of a board leaves
+// an exit, which leads to the next one.
 #pragma once
 
 #include "board/kinds/dice_board.h"

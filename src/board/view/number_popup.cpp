@@ -17,7 +17,7 @@ constexpr float digitWidth = 15, lineHeight = 24, liftSeconds = 0.08f;
 
 } // namespace
 
-// By their cells: while a blow is dealt, the figures lean towards one another.
+// Compares the cells, because the figures lean towards each other during a blow.
 Vector3 NumberPopup::WayToOther(const Ref<GameObject>& target) const {
     if (!board.mover.heroFigure || !board.fight.monsterObject) return {};
     const GridPoint way = target == board.mover.heroFigure ? InPlay.foe.cell - InPlay.hero.cell
@@ -25,7 +25,7 @@ Vector3 NumberPopup::WayToOther(const Ref<GameObject>& target) const {
     return PlaceOfCell(way, 0);
 }
 
-// On the side from which the blow came.
+// On the side where the blow came from.
 void NumberPopup::ShowIcon(const Ref<GameObject>& target, const char* prefab) {
     Ref<GameObject> icon = Instantiate(Resources::Load<Prefab>(prefab));
     icon->transform.SetParent(target);
@@ -38,7 +38,7 @@ bool NumberPopup::HasOtherAbove(const Ref<GameObject>& target) const {
     return std::abs(way.x) < 32 && way.y > 32 && way.y < 96;
 }
 
-// Over the head; beside it while the other one stands there.
+// Above the head, or beside it if the other fighter is above.
 Vector3 NumberPopup::PlaceOver(const Ref<GameObject>& target) const {
     const bool isHero = target == board.mover.heroFigure;
     const Vector3 place = target->transform.Position();

@@ -25,7 +25,7 @@ public:
     void ShowIcon(const Ref<GameObject>& target, const char* prefab);
 
 private:
-    // All of these come to this. A missing target shows nothing.
+    // All functions above use this one. A missing target shows nothing.
     struct Style {
         const char* prefab;
         const char* pictures; // of the digits

@@ -1,4 +1,4 @@
-// What a level's signs and talking figures say and offer. Each kind has its own records.
+// The words and offers of a level's signs and talking figures. Each kind has its own records.
 #pragma once
 
 #include "data/state/game.h"

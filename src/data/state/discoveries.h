@@ -1,4 +1,4 @@
-// What the player has found and reached in all games. Decides which items monsters drop and market stalls
+// The player's finds and records of all games. Decides which items monsters drop and market stalls
 // sell.
 #pragma once
 

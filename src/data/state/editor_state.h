@@ -1,4 +1,4 @@
-// What the board editor and its lists remember while the player is on other screens.
+// The state of the board editor and its lists, kept while the player is on other screens.
 #pragma once
 
 #include <string>

@@ -33,7 +33,7 @@ struct Monster : MonsterNature {
     bool operator==(const Monster&) const = default;
 };
 
-// What a saved board stores about monsters besides its level text.
+// The part of a saved board about monsters, besides its level text.
 struct SavedMonsters {
     CellGrid<int> health;      // health left; -1: no monster, or not fought yet
     List<int> states;          // column, row, state and turns of each

@@ -1,4 +1,4 @@
-// What the player has reached and collected.
+// All that is saved about a player besides boards in play: levels reached, heroes, dice, records.
 #pragma once
 
 #include "data/state/courses.h"

@@ -1,4 +1,4 @@
-// What the player unlocks by winning levels: heroes, kinds of boards and the hard course.
+// Decides what the player unlocks by winning levels: heroes, kinds of boards and the hard course.
 #pragma once
 
 #include "data/state/player_progress.h"

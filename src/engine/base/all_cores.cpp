@@ -12,7 +12,7 @@ struct Job {
     unsigned wanted, running = 0;
 };
 
-// Threads that wait for the next job: every frame brings some, too short to begin threads for.
+// Threads that wait for the next job. Each frame has some jobs, too short to start new threads for them.
 class Helpers {
 public:
     Helpers() {
@@ -30,7 +30,7 @@ public:
         comes.notify_all();
         work();
         std::unique_lock lock(mutex);
-        std::erase(jobs, &job); // who has not begun finds nothing left to do
+        std::erase(jobs, &job); // helpers that have not started need not do so any more
         ended.wait(lock, [&] { return job.running == 0; });
     }
 
@@ -58,6 +58,7 @@ private:
 } // namespace
 
 void RunOnAllCores(const std::function<void()>& work) {
-    static Helpers& helpers = *new Helpers; // they wait until the process is gone: a fork has none to end
+    static Helpers& helpers =
+        *new Helpers; // never deleted: after a fork the other process has no such threads to end
     helpers.Run(work);
 }

@@ -1,12 +1,12 @@
-// Shares out work that falls into independent parts.
+// Runs independent parts of a job on all processor cores.
 #pragma once
 
 #include <atomic>
 #include <cstddef>
 #include <functional>
 
-// Runs work on this thread and on a helper for every other core; returns when all have ended. Any thread may
-// ask for it.
+// Runs `work` on this thread and on a helper for each other core. Returns when all have ended. Can be called
+// from any thread.
 void RunOnAllCores(const std::function<void()>& work);
 
 // Runs work(0) to work(count - 1), each once, and returns when all are done.

@@ -28,7 +28,7 @@ void SetScale(float scale) {
 
 void Advance(double realSeconds) {
     real += realSeconds;
-    // A long load must not eat the first movements after it.
+    // Otherwise a long loading time would skip the first movements after it.
     frameSeconds = static_cast<float>(std::min(realSeconds, 0.1)) * timeScale;
     now += frameSeconds;
     ++frameNumber;

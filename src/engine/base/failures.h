@@ -21,6 +21,6 @@ struct BadNumber : Failure {
     explicit BadNumber(const std::string& text);
 };
 
-// For -> and [], which stand everywhere: a call is small and quick to build.
+// Used by -> and [], which are called everywhere: kept apart so that these stay small and compile quickly.
 [[noreturn]] void ThrowNullReference();
 [[noreturn]] void ThrowOutOfRange(long index, long size);

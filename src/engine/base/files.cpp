@@ -27,7 +27,7 @@ void Check(const std::string& path, const std::error_code& error) {
     if (error) Fail(path, error.value());
 }
 
-// Closes itself on every way out.
+// Closes the file however its scope ends.
 struct OpenFile {
     int handle;
     std::string path;
@@ -40,8 +40,8 @@ struct OpenFile {
     OpenFile& operator=(const OpenFile&) = delete;
     ~OpenFile() { close(handle); }
 
-    // Two games may save at once: the second one waits here until the first has renamed its file, finds that
-    // the name now means another file or none, and has to open it anew.
+    // Two games may save at the same time. The second one waits here until the first has renamed its file.
+    // Then the name belongs to another file or to none, and it has to be opened again.
     bool IsOursAlone() const {
         flock(handle, LOCK_EX);
         struct stat ours, named;
@@ -59,8 +59,8 @@ struct OpenFile {
     }
 };
 
-// A new name outlives a power cut only once its folder is written, too. Not every disk can do that. It is no
-// failure: the file has its new content already.
+// After a power cut a new name is there only if its folder was written, too. Some disks can't do that. It is
+// no failure, because the file already has its new content.
 void FlushFolderOf(const std::string& path) try {
     const fs::path folder = fs::path(path).parent_path();
     const OpenFile opened(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY);
@@ -79,7 +79,7 @@ std::string DefaultDataFolder() {
     return std::string(home) + "/.local/share/coverfell";
 }
 
-// "assets" stands in the folder of the program or in one above it.
+// "assets" is in the folder of the program or in one above it.
 std::string DefaultAssetsFolder() {
     std::error_code error;
     fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path();
@@ -190,7 +190,7 @@ void Delete(const std::string& path) {
 }
 
 void CreateFolder(const std::string& path) {
-    if (path.empty() || FolderExists(path)) return; // empty: a file without a folder is in the present one
+    if (path.empty() || FolderExists(path)) return; // empty: the file is in the present folder
     CreateFolder(fs::path(path).parent_path());
     std::error_code error;
     fs::create_directory(path, error);

@@ -1,5 +1,4 @@
-// Files and folders of the machine. A file is never half written: it is replaced as a whole or stays as it
-// was.
+// Reads and writes files and folders. A file is replaced completely or stays as it was.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -8,7 +7,7 @@
 #include <string>
 #include <string_view>
 
-// Anything that goes wrong with a file: a broken medium, or one of those below.
+// Any error of a file: a broken disk, or one of the errors below.
 struct FileError : Failure {
     using Failure::Failure;
 };
@@ -26,7 +25,7 @@ struct DiskFull : FileError {
 
 namespace Files {
 
-// Where the game keeps what it saves, and where its assets lie. Absolute, without a closing separator.
+// The folder for saved files, and the folder of the assets. Absolute, without a separator at the end.
 const std::string& DataFolder();
 void SetDataFolder(const std::string& folder);
 const std::string& AssetsFolder();
@@ -36,13 +35,13 @@ bool Exists(const std::string& path); // a file, not a folder
 bool FolderExists(const std::string& path);
 
 std::string Read(const std::string& path);
-// Writes the bytes beside the file, flushes them to the disk and only then renames them over the old ones:
-// whatever happens in between, the file holds either all of the old or all of the new. If it throws, that is
-// the old. Creates missing folders.
+// Writes the bytes into a new file, flushes it to the disk and then gives it the name of the old one. So the
+// file always has all of the old or all of the new content. If this throws, it has the old one. Creates
+// missing folders.
 void Replace(const std::string& path, std::string_view bytes);
 
 void Move(const std::string& from, const std::string& to);
-void Delete(const std::string& path); // a folder with everything in it; nothing when there is none
+void Delete(const std::string& path); // with everything in it; does nothing if it doesn't exist
 void CreateFolder(const std::string& path);
 
 // Names without the folder, sorted; the pattern as in "*.txt". A missing folder is an error.

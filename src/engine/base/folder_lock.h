@@ -1,4 +1,4 @@
-// Keeps a folder for this program alone. The system lets go of it when the program ends, however it ends.
+// Reserves a folder for this program. The system releases it when the program ends, however it ends.
 #pragma once
 
 #include <string>
@@ -10,7 +10,7 @@ public:
     FolderLock(const FolderLock&) = delete;
     FolderLock& operator=(const FolderLock&) = delete;
 
-    // False: another program has it. Where the system knows no locks there is nothing to wait for.
+    // False: another program uses the folder. Always true on systems without such locks.
     bool Take(const std::string& folder);
     void Release();
 

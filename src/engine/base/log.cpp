@@ -19,7 +19,7 @@ std::vector<const Log::Listener*> listeners;
 bool telling = false;
 std::atomic<int> failures = 0;
 std::atomic<bool> quiet = false;
-std::mutex mutex; // of the output and of what other threads wrote
+std::mutex mutex; // for the output, and for lines of other threads
 std::vector<Line> linesOfOthers;
 
 const char* Word(LogKind kind) {

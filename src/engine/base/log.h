@@ -12,7 +12,7 @@ namespace Log {
 void Information(const std::string& text);
 void Warning(const std::string& text);
 void Error(const std::string& text);
-// A handler failed: where says which object and which handler.
+// For a failed handler. `where` names the object and the handler.
 void Exception(const std::string& where, const std::string& text);
 
 // Receives every line while it exists. All listeners run on the game's thread: lines of other threads follow
@@ -34,7 +34,7 @@ void TellLinesOfOtherThreads();
 int FailureCount();
 void ResetFailureCount();
 
-// Tests expect some failures and keep the output readable with this.
+// For tests that expect failures: prints nothing.
 void SetQuiet(bool quiet);
 
 } // namespace Log

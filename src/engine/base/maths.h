@@ -1,4 +1,4 @@
-// Vectors, rotations, colours, rectangles, and arithmetic with the rounding the rules rely on.
+// Vectors, rotations, colours and rectangles, and arithmetic with the rounding of the rules.
 #pragma once
 
 struct Vector2 {
@@ -73,11 +73,12 @@ struct Ray {
     Vector3 origin, direction;
 };
 
-int RoundToInt(float value); // halves go to the even neighbour: 2.5 -> 2, 3.5 -> 4
-// Take the value as float: a term computed in double is stored as float before it is taken up or down.
+int RoundToInt(float value); // halves go to the even number: 2.5 -> 2, 3.5 -> 4
+// The value must be a float: the result of a calculation with double is rounded to float before it is rounded
+// up or down.
 int CeilToInt(float value);
 int FloorToInt(float value);
-int PercentUp(float value, int percent); // this share of the value, taken up
+int PercentUp(float value, int percent); // this share of the value, rounded up
 float Clamp(float value, float low, float high);
 int Clamp(int value, int low, int high);
 float Clamp01(float value);

@@ -16,10 +16,11 @@ using Values = std::map<std::string, std::string>;
 struct Store {
     std::string path;
     Values values;
-    std::map<std::string, std::optional<std::string>> changes; // since the file was written; nothing: deleted
+    std::map<std::string, std::optional<std::string>>
+        changes; // not written yet; nothing: the key was deleted
 };
 
-// One "key=value" a line; a backslash stands before what would end the key or the line.
+// One "key=value" in each line. A backslash comes before characters that would end the key or the line.
 std::string Escaped(const std::string& text) {
     std::string escaped;
     for (char letter : text) {
@@ -82,7 +83,7 @@ void Write(Store& store) {
     }
 }
 
-// Reads the file when it is first needed, and again when the data folder has become another.
+// Reads the file when it is first needed, and again when the data folder changes.
 Store& Current() {
     static Store store;
     std::string path = Files::DataFolder() + "/preferences";

@@ -1,5 +1,5 @@
-// Small settings of the program by key, kept in one file of the data folder. The player may write lines of
-// his own there, also while the game runs: they stay.
+// Small settings of the program by key, in one file of the data folder. Lines that the player adds there are
+// kept, also while the game runs.
 #pragma once
 
 #include <string>
@@ -8,13 +8,13 @@ namespace Preferences {
 
 bool HasKey(const std::string& key);
 std::string GetText(const std::string& key, const std::string& otherwise = "");
-int GetInt(const std::string& key, int otherwise = 0); // also when the value is no number
+int GetInt(const std::string& key, int otherwise = 0); // `otherwise` also if the value is not a number
 void SetText(const std::string& key, const std::string& value);
 void SetInt(const std::string& key, int value);
 void DeleteKey(const std::string& key);
 
-// Writes the file when something has changed since the last call; happens by itself when the program ends. A
-// disk that refuses it leaves a line in the log.
+// Writes the file if something has changed since the last call. Called automatically when the program ends.
+// If the disk refuses, the log says so.
 void Save();
 
 } // namespace Preferences

@@ -9,15 +9,15 @@
 class RandomSource {
 public:
     explicit RandomSource(std::uint64_t seed = 1) : state(seed) {}
-    std::uint64_t State() const { return state; } // as a seed it makes a source that goes on from here
+    std::uint64_t State() const { return state; } // a source with this seed continues from here
     std::uint32_t Next();
     int Below(int n); // 0 .. n - 1; 0 when n < 1
     int Range(int from,
-              int below); // from .. below - 1; equal bounds give from; reversed ones below + 1 .. from
+              int below); // from .. below - 1; equal: returns `from`; reversed: below + 1 .. from
     float Range(float from, float to); // both ends possible
     float Value() { return Range(0.0f, 1.0f); }
 
-    // For programs that check the rules: told of each whole number that a source draws.
+    // For programs that check the rules: called with each whole number that a source draws.
     static inline void (*onDraw)(const RandomSource& source, int number) = nullptr;
 
 private:

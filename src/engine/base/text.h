@@ -8,7 +8,7 @@
 // Plain decimal with an optional sign and spaces around it. Throws BadNumber.
 int ParseInt(std::string_view text);
 float ParseFloat(std::string_view text);
-// The same without an error: false leaves the value as it was.
+// The same, but false leaves the value as it was.
 bool TryParseInt(std::string_view text, int& value);
 bool TryParseFloat(std::string_view text, float& value);
 
@@ -19,5 +19,5 @@ std::string ToText(float value); // the shortest text that reads back as the sam
 std::vector<std::string> Split(std::string_view text, char separator);
 std::string Replaced(std::string_view text, std::string_view what, std::string_view with);
 
-// The letters of a UTF-8 text. What is no valid UTF-8 gives the sign for an unknown letter.
+// The letters of a UTF-8 text. Invalid bytes give the sign for an unknown letter.
 std::u32string LettersOf(std::string_view text);

@@ -19,7 +19,7 @@ struct WebRequest::State {
     bool hasBody = false;
     std::size_t longestReply = Web::LongestReply;
     long patience = 0;
-    WebReply reply; // of the other thread until done is set
+    WebReply reply; // used only by the other thread until `done` is set
     std::atomic<bool> done = false;
 };
 
@@ -29,7 +29,8 @@ constexpr long ConnectSeconds = 10, TotalSeconds = 60;
 constexpr std::size_t LongestHeaders = 100'000; // bytes, of all pages on the way
 long patienceSeconds = 15;
 std::atomic<bool> cookiesUnwanted = false;
-std::vector<std::weak_ptr<WebRequest::State>> awaited; // by the game, on its own thread
+std::vector<std::weak_ptr<WebRequest::State>>
+    awaited; // requests that the game waits for; used only on its own thread
 
 bool IsOver(const std::weak_ptr<WebRequest::State>& waiting) {
     const auto request = waiting.lock();
@@ -43,7 +44,7 @@ bool IsWebAddress(const std::string& address) {
     return address.starts_with("http://") || address.starts_with("https://");
 }
 
-// One request under way. Nobody waits for it any more when the state has gone.
+// A running request. If `state` is gone, nobody waits for it any more.
 struct Transfer {
     std::weak_ptr<WebRequest::State> state;
     std::string text;
@@ -55,7 +56,7 @@ struct Transfer {
         auto set = [this](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
         set(CURLOPT_URL, request->address.c_str());
         set(CURLOPT_PROTOCOLS_STR, "http,https");
-        // What was asked for safely is never sent on in the open.
+        // A secure request must not be redirected to an address without encryption.
         set(CURLOPT_REDIR_PROTOCOLS_STR, request->address.starts_with("https:") ? "https" : "http,https");
         set(CURLOPT_FOLLOWLOCATION, request->hasBody ? 0L : 1L);
         set(CURLOPT_MAXREDIRS, 5L);
@@ -64,7 +65,7 @@ struct Transfer {
         set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         set(CURLOPT_LOW_SPEED_TIME, request->patience);
         set(CURLOPT_NOSIGNAL, 1L);
-        set(CURLOPT_QUICK_EXIT, 1L); // whoever gives up does not wait for the name server
+        set(CURLOPT_QUICK_EXIT, 1L); // a cancelled request does not wait for the name server
         set(CURLOPT_FAILONERROR, 1L);
         set(CURLOPT_COOKIEFILE, "");
         set(CURLOPT_SHARE, cookies);
@@ -73,7 +74,8 @@ struct Transfer {
             set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request->body.size()));
             set(CURLOPT_COPYPOSTFIELDS, request->body.c_str());
         }
-        // Passwords may go to a service on this machine in the open: no proxy may read them on the way.
+        // Passwords may be sent to a service on this machine without encryption, so they must not pass a
+        // proxy.
         if (request->address.starts_with("http://127.0.0.1")) set(CURLOPT_NOPROXY, "127.0.0.1");
         set(CURLOPT_WRITEDATA, this);
         set(
@@ -112,7 +114,7 @@ struct Transfer {
 
     std::string Explain(CURLcode result) const {
         switch (result) {
-        case CURLE_OK: // it points elsewhere
+        case CURLE_OK: // redirects that were not followed
         case CURLE_HTTP_RETURNED_ERROR:
             return "The service refused the request (" + std::to_string(Status()) + ").";
         case CURLE_GOT_NOTHING:
@@ -127,7 +129,7 @@ struct Transfer {
     }
 };
 
-// The thread on which all requests run, made with the first.
+// The thread for all requests. It starts with the first one.
 class Courier {
 public:
     Courier() : thread([this] { Run(); }) {}
@@ -136,7 +138,8 @@ public:
         curl_multi_wakeup(transfers);
         thread.join();
         underWay.clear();
-        // The rest ends with the process: newer libraries would wait here for a silent name server.
+        // The rest is left to the end of the process, because newer libraries would wait here for a silent
+        // name server.
     }
     void Send(const std::shared_ptr<WebRequest::State>& request) {
         {
@@ -221,7 +224,7 @@ WebRequest Start(std::shared_ptr<WebRequest::State> request) {
     return WebRequest(request);
 }
 
-// One run of the program knows nothing of the one before.
+// Each start of the program begins without the state of the one before.
 const bool forgetsAtStart = App::AtStart([] {
     Web::ForgetCookies();
     awaited.clear();
@@ -291,7 +294,8 @@ bool Web::OpenInBrowser(const std::string& address) {
         Log::Information("A page would open in the browser now");
         return true;
     }
-    // No shell sees the address. The browser outlives the game and keeps its messages to itself.
+    // No shell reads the address. The browser keeps running when the game ends, and its messages are not
+    // shown.
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
     for (int file : {0, 1, 2}) posix_spawn_file_actions_addopen(&files, file, "/dev/null", O_RDWR, 0);

@@ -3,8 +3,8 @@
 //   auto reply = co_await Web::Get(address + "?name=" + Web::Escape(name));
 //   if (!reply.error.empty()) ...
 //
-// They run beside the game and end when the waiting coroutine does. Only http and https; certificates are
-// checked. Cookies that a service sets go back to it until they are forgotten.
+// They run in the background and end together with the waiting coroutine. Only http and https; certificates
+// are checked. Cookies of a service are sent back to it until ForgetCookies().
 #pragma once
 
 #include "engine/objects/coroutine.h"
@@ -16,7 +16,7 @@
 struct WebReply {
     std::string error; // for the player; empty when all went well
     std::string text;  // the bytes as they came; empty after an error
-    int status = 0;    // what the service gave as its outcome, 404 when it has no such thing
+    int status = 0;    // status code of the service, such as 404
 };
 
 class WebRequest {
@@ -36,16 +36,16 @@ namespace Web {
 // Longer replies, in bytes, are errors, so that no service can fill the memory.
 inline constexpr std::size_t LongestReply = 32 << 20;
 WebRequest Get(const std::string& address, std::size_t longestReply = LongestReply);
-// Sends "name=value&..." in the body; for everything that must not stand in an address.
-// It goes to this address only, wherever the service may point.
+// Sends "name=value&..." in the body, for everything that must not be in an address. Redirects to another
+// address are not followed.
 WebRequest Post(const std::string& address, const std::string& body, std::size_t longestReply = LongestReply);
 // Sends nothing, and says why.
 WebRequest Refuse(const std::string& why);
 
 void ForgetCookies();
 void SetPatience(int seconds); // a service that is silent for so long counts as gone; 15 at first
-// Frames without a window take no time, so each waits for a reply, up to a second: however busy the machine
-// is, the reply is there after the same frame.
+// Without a window frames take no time. So each frame waits up to a second for replies, and a reply always
+// comes after the same number of frames.
 void KeepPace();
 
 // A text as part of an address or body: letters, digits and -._~ stay, every other byte becomes %XX.

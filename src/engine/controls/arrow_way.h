@@ -13,10 +13,10 @@ inline float ArrowWay(const Rect& from, const Rect& to, Vector2 direction) {
     const Vector2 way = {to.x + to.width / 2 - from.x - from.width / 2,
                          to.y + to.height / 2 - from.y - from.height / 2};
     const float ahead = way.x * direction.x + way.y * direction.y;
-    // Between both, seen from the side; 0 when one is beside the other.
+    // Distance to the side; 0: one is in line with the other.
     const float aside = upright ? std::max({0.0f, to.x - from.x - from.width, from.x - to.x - to.width})
                                 : std::max({0.0f, to.y - from.y - from.height, from.y - to.y - to.height});
-    // It may lie on the other one, but not half above it and half beside it.
+    // The controls may overlap, but not by more than half.
     const auto [less, more] =
         upright ? std::minmax(from.height, to.height) : std::minmax(from.width, to.width);
     if (ahead <= std::max((aside == 0 ? less : more) / 2, 1.0f) || (!upright && ahead <= aside))

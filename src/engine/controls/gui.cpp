@@ -24,9 +24,9 @@ constexpr ImGuiWindowFlags stillWindow = ImGuiWindowFlags_NoTitleBar | ImGuiWind
                                          ImGuiWindowFlags_NoScrollWithMouse;
 constexpr float titleHeight = 46, sliderSteps = 20;
 
-std::vector<int> rows; // how many controls stand in each open row, the innermost last
+std::vector<int> rows; // number of controls in each open row, the innermost row last
 int openWindows = 0;
-std::map<std::string, int> windowsOfFrame; // by title: equal ones are told apart by their order
+std::map<std::string, int> windowsOfFrame; // by title; equal titles are distinguished by their order
 int frameOfWindows = -1;
 
 std::string WindowId(const std::string& title) {
@@ -35,7 +35,7 @@ std::string WindowId(const std::string& title) {
     return title + "##" + std::to_string(windowsOfFrame[title]++);
 }
 
-// Where the next control without a rectangle goes.
+// The place of the next control without a rectangle.
 void Follow() {
     GuiFrame::Begin();
     if (!rows.empty() && rows.back()++ > 0) ImGui::SameLine();
@@ -46,7 +46,7 @@ void PlaceAt(Rect place) {
     ImGui::SetCursorPos(Pixels(place.x, place.y));
 }
 
-// Controls outside of windows keep the taps from what is under them.
+// Controls outside of windows also keep taps from the screen below them.
 void CoverItem() {
     if (!openWindows) GuiFrame::Cover(ImGui::GetItemRectMin(), ImGui::GetItemRectSize());
 }
@@ -60,7 +60,7 @@ void DrawLine(ImVec2 corner, float width, const char* from, const char* to, cons
                                         GuiFrame::InkOf(style.color.value_or(Color::White)), from, to);
 }
 
-// Returns the height; width 0 takes that of the text.
+// Returns the height. A width of 0 is that of the text.
 ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
                 Weight weight = Weight::Normal) {
     const SizedFont font = GuiFrame::Font(style.size, text, weight);
@@ -78,7 +78,7 @@ ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
             DrawLine(corner, width, line, stop, style, font);
             corner.y += font.size;
             line = stop;
-            if (line < lineBreak && *line == ' ') ++line; // where it was broken
+            if (line < lineBreak && *line == ' ') ++line; // leaves out the space at the line break
         } while (line < lineBreak);
     }
     return {width, size.y};
@@ -96,7 +96,7 @@ struct Press {
     bool held = false, pressed = false;
 };
 
-// A button of the game's pictures, without what stands on it. It grows a little while it is pointed at.
+// A button with the game's pictures, without its text. It grows a little while the pointer is on it.
 Press DrawButtonGround(const std::string& id, ImVec2 size, const char* picture, const char* heldPicture) {
     const ImVec2 place = ImGui::GetCursorPos();
     Press press;
@@ -119,7 +119,7 @@ Press DrawButtonGround(const std::string& id, ImVec2 size, const char* picture, 
     return press;
 }
 
-// The middle of the button's face, which stands higher than its edge.
+// The middle of the button's surface, which is above the middle of the whole picture.
 ImVec2 FaceOf(const Press& press) {
     const float lift = (press.held ? -2.5f : 3) * GuiFrame::Scale();
     return {(press.corner.x + press.end.x) / 2, (press.corner.y + press.end.y) / 2 - lift};
@@ -162,8 +162,8 @@ void BeginRegion(Rect place, const char* kind) {
     }
 }
 
-// Newer libraries end the program where a window closes with its cursor put somewhere and nothing there, as
-// after a label.
+// Newer libraries end the program if a window closes right after its cursor was moved, for example after a
+// label.
 void FillCursor() {
     ImGui::Dummy({0, 0});
 }
@@ -186,7 +186,8 @@ Window::Window(Rect place, const std::string& title) {
     ImGui::SetNextWindowPos(corner);
     ImGui::SetNextWindowSize(size);
     ImGui::Begin(WindowId(title).c_str(), nullptr, stillWindow | ImGuiWindowFlags_NoBackground);
-    // What is drawn later lies on top, whatever was pressed: a dialog never vanishes behind its ground.
+    // Windows drawn later are in front, whatever was pressed. So a dialog can't disappear behind its
+    // background.
     ImGui::BringWindowToDisplayFront(ImGui::GetCurrentWindow());
     GuiFrame::Cover(corner, size);
     ++openWindows;
@@ -278,7 +279,7 @@ void Label(Rect place, const std::string& text, const Style& style) {
 }
 void Label(const std::string& text, const Style& style, float width) {
     Follow();
-    // In a row it stands as high as the letters of a button.
+    // In a row the text is as high as that of a button.
     float top = rows.empty() ? 0 : ImGui::GetStyle().FramePadding.y;
     ImVec2 corner = ImGui::GetCursorPos();
     ImGui::SetCursorPosY(corner.y + top);

@@ -1,4 +1,4 @@
-// Dialogs drawn anew each frame, from OnGui:
+// Draws dialogs. Call these functions in each frame, from OnGui:
 //
 //   Gui::Window window({180, 120, 330, 380}, "Find a board");
 //   Gui::Label({22, 56, 200, 28}, "Name");
@@ -7,7 +7,7 @@
 //
 // Rectangles are x, y, width, height in game pixels from the upper left corner: of the screen for windows, of
 // the window for what is in it. The same controls without a rectangle follow one another from top to bottom,
-// inside a Row from left to right. The arrow keys lead from control to control, and Return presses the one
+// inside a Row from left to right. The arrow keys move from control to control, and Return presses the one
 // that they have reached. Window, Area, Row and so on last to the end of their block, also when it fails.
 #pragma once
 
@@ -43,19 +43,19 @@ protected:
     Scope() = default;
 };
 
-// A framed panel with a title, which may be empty. A new one lies on top of the others.
+// A framed panel with a title, which may be empty. Later ones are in front.
 class Window : Scope {
 public:
     [[nodiscard]] Window(Rect place, const std::string& title);
     ~Window();
 };
-// A region without a frame; the pointer goes through it unless a control is hit.
+// A region without a frame. The pointer reaches what is behind it, except at its controls.
 class Area : Scope {
 public:
     [[nodiscard]] explicit Area(Rect place);
     ~Area();
 };
-// A small frame for a note beside the pointer. It takes no taps and hides nothing from the pointer.
+// A small frame for a note beside the pointer. It receives no taps.
 class Tooltip : Scope {
 public:
     [[nodiscard]] explicit Tooltip(Rect place);
@@ -66,7 +66,7 @@ public:
     [[nodiscard]] Row();
     ~Row();
 };
-// Scrolls what is inside up and down when it is longer than the place.
+// Scrolls its content up and down if that is too long.
 class ScrollView : Scope {
 public:
     [[nodiscard]] explicit ScrollView(Rect place);
@@ -102,7 +102,8 @@ void Picture(Rect place, const Ref<Texture2D>& texture, Color tint = {});
 // cannot be typed.
 bool TextField(Rect place, std::string& text, int maximumLength, std::string_view refused = {});
 bool PasswordField(Rect place, std::string& text, int maximumLength);
-// Several lines, broken at the right edge. One that refuses line breaks is done with Return, like a field.
+// A field with several lines, broken at the right edge. If it refuses line breaks, Return finishes it, as in
+// a field of one line.
 bool TextArea(Rect place, std::string& text, int maximumLength, std::string_view refused = {});
 
 // A row of a list to choose from, as wide as its window.
@@ -110,7 +111,7 @@ enum class RowClick {
     None,
     Chosen,
     Opened
-}; // a click or a double click, Return on the chosen one opens it too
+}; // a click or a double click; Return on the chosen row opens it, too
 RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& icon = nullptr);
 
 // The next text field gets the keyboard.

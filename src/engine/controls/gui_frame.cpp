@@ -29,18 +29,18 @@ using FontKey = std::pair<GuiFrame::Weight, float>; // size in game pixels
 float scale = 1;
 std::set<FontKey> wantedFonts;
 std::map<FontKey, GuiFrame::SizedFont> fonts;
-std::set<ImWchar> foreignLetters; // met so far, beyond those that every font gets
+std::set<ImWchar> foreignLetters; // used so far, in addition to those in every font
 bool lettersAreNew = false;
 SDL_Texture* letters = nullptr;
-int lettersOf = 0; // which device
-// Pictures that no graphics device holds, by the version of their pixels: made when they come into a dialog.
+int lettersOf = 0; // the device that has the letters
+// Pictures as the dialogs need them, by the version of their pixels. Made when a dialog first shows them.
 struct HeldPicture {
     SDL_Texture* texture;
     bool isSeen;
 };
 std::map<int, HeldPicture> heldPictures;
-int heldBy = 0;                         // which device
-std::uint64_t made = 0;                 // pictures and letters so far
+int heldBy = 0;                         // the device that has the pictures
+std::uint64_t made = 0;                 // number of pictures and letters made so far
 std::vector<Rect> covers, coversBefore; // game pixels from the upper left
 bool begun = false;
 
@@ -71,7 +71,7 @@ void SetStyle() {
     set(ImGuiCol_FrameBg, Colors::Paper);
     set(ImGuiCol_FrameBgHovered, Colors::Paper);
     set(ImGuiCol_FrameBgActive, Color::White);
-    // Rows of lists draw their own ground.
+    // Rows of lists draw their own background.
     for (ImGuiCol_ row : {ImGuiCol_Header, ImGuiCol_HeaderHovered, ImGuiCol_HeaderActive})
         set(row, Color::Clear);
     set(ImGuiCol_PopupBg, Colors::Ink);
@@ -88,7 +88,7 @@ void SetStyle() {
     ImGui::GetStyle() = style;
 }
 
-// The library wants to know the texture of the letters before there is one.
+// The library asks for the texture of the letters before there is one.
 ImTextureID LettersId() {
     return reinterpret_cast<ImTextureID>(&letters);
 }
@@ -98,7 +98,7 @@ void DropLetters() {
     letters = nullptr;
 }
 
-// All letters are drawn anew when a size is missing or the window has another one.
+// All letters are drawn again if a size is missing or the window has changed its size.
 void BuildFonts() {
     ImFontAtlas& atlas = *ImGui::GetIO().Fonts;
     atlas.Clear();
@@ -181,9 +181,9 @@ SDL_Texture* Letters(SDL_Renderer* device) {
     return letters;
 }
 
-// Those that were seen in this frame stay.
+// Keeps only pictures that were shown in this frame.
 void DropPictures() {
-    if (heldBy != Drawing::DeviceNumber()) heldPictures.clear(); // they went with it
+    if (heldBy != Drawing::DeviceNumber()) heldPictures.clear(); // lost with their device
     for (auto held = heldPictures.begin(); held != heldPictures.end();) {
         if (std::exchange(held->second.isSeen, false)) {
             ++held;
@@ -194,7 +194,7 @@ void DropPictures() {
     }
 }
 
-// Which pixels of the window a dialog fills, and a number for what it shows.
+// The part of the window that a dialog covers, and a number that changes when the dialog looks different.
 std::pair<SDL_Rect, std::uint64_t> Measure(const ImDrawList& list, const SDL_Rect& viewport) {
     ImVec2 least = {1e6f, 1e6f}, most = {-1e6f, -1e6f};
     for (const ImDrawVert& corner : list.VtxBuffer) {
@@ -271,7 +271,7 @@ SizedFont Font(float size, const std::string& text, Weight weight) {
     MeetLetters(text);
     auto found = fonts.find({weight, size});
     if (found != fonts.end()) return found->second;
-    wantedFonts.insert({weight, size}); // there from the next frame on
+    wantedFonts.insert({weight, size}); // available in the next frame
     return fonts.begin()->second;
 }
 
@@ -280,7 +280,7 @@ ImTextureID Picture(const Ref<Texture2D>& texture, float width) {
     float density = static_cast<float>(texture->Width()) / std::max(width, 1.0f);
     const ScreenImage::Level& level = texture->OnScreen().For(density);
     if (level.texture) return reinterpret_cast<ImTextureID>(level.texture);
-    // There is no graphics device that holds it.
+    // No graphics device has this picture yet.
     if (std::exchange(heldBy, Drawing::DeviceNumber()) != Drawing::DeviceNumber()) heldPictures.clear();
     HeldPicture& held = heldPictures[level.version];
     held.isSeen = true;

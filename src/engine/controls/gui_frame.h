@@ -16,7 +16,7 @@ inline ImVec2 Pixels(float x, float y) {
     return {x * Scale(), y * Scale()};
 }
 ImU32 ToImGui(Color color);
-// For letters: on a disabled control they fade less than their ground, so that it can still be read.
+// Fades letters on a disabled control less than their background, so that the text can still be read.
 ImU32 InkOf(Color color);
 
 enum class Weight { Normal, Bold };
@@ -30,22 +30,22 @@ struct SizedFont {
         return Measure(text.data(), text.data() + text.size(), wrap);
     }
 };
-// With all letters of the text, if any font has them; from the next frame on, when they are new.
+// Has all letters of the text, if any installed font has them. New letters are available in the next frame.
 SizedFont Font(float size, const std::string& text, Weight weight = Weight::Normal);
 
-// For a picture of this width in window pixels; 0 when nothing is drawn.
+// `width` is in window pixels. 0: nothing is being drawn.
 ImTextureID Picture(const Ref<Texture2D>& texture, float width);
 
 // A sprite as StretchedSprite draws it, into the window that is being drawn. Corners in window pixels.
 void Stretch(const char* sprite, ImVec2 from, ImVec2 to, float border = 14);
 
-// After all handlers of a frame: a text field that was not drawn has lost the keyboard.
+// Call it after all handlers of a frame. A text field that was not drawn loses the keyboard.
 void EndTyping();
 ImGuiID FieldWithKeyboard();      // 0: none
-void GiveKeyboard(ImGuiID field); // 0: to nobody
+void GiveKeyboard(ImGuiID field); // 0: no field
 bool FieldLeavesArrows();         // true if the cursor could not move up or down in this frame
 
-// A rectangle (window pixels) under which no taps arrive.
+// A rectangle in window pixels that receives no taps.
 void Cover(ImVec2 corner, ImVec2 size);
 
 // The colours of the game.

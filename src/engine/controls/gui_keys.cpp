@@ -19,7 +19,7 @@ struct Control {
     ImGuiID id;
     ControlKind kind;
     ImRect place;
-    ImGuiWindow* window; // the part that scrolls it
+    ImGuiWindow* window; // the part that scrolls the control
     bool isSeen;
 
     bool IsRow() const { return kind == ControlKind::Row || kind == ControlKind::ChosenRow; }
@@ -27,7 +27,7 @@ struct Control {
 std::vector<Control> controls; // of this frame
 ImGuiID reached = 0;
 bool hasCome = false;
-ImVec2 pointer; // when the keys took over
+ImVec2 pointer; // its position when the keys took over
 
 bool IsTyped(std::string_view name) {
     return std::ranges::any_of(Input::TypedKeys(), [&](const TypedKey& key) { return key.key == name; });
@@ -37,7 +37,7 @@ Rect RectOf(const ImRect& place) {
     return {place.Min.x, place.Min.y, place.GetWidth(), place.GetHeight()};
 }
 
-// Only the dialog on top hears the keys.
+// Only the dialog in front receives keys.
 void KeepThoseOnTop() {
     const ImVector<ImGuiWindow*>& windows = ImGui::GetCurrentContext()->Windows;
     for (int i = windows.Size; i-- > 0;) {
@@ -53,7 +53,7 @@ const Control* Find(ImGuiID id) {
     return found == controls.end() ? nullptr : &*found;
 }
 
-// A list first, where the player has chosen already.
+// Starts at a list, if there is one, because the player has already chosen there.
 const Control* First() {
     for (const ControlKind kind : {ControlKind::ChosenRow, ControlKind::Row}) {
         const auto found = std::ranges::find(controls, kind, &Control::kind);

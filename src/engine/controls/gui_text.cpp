@@ -19,11 +19,11 @@ struct Typing {
     ImGuiID field = 0;
     TextEditor editor;
     bool wasDrawn = false;
-    bool byKeyboard = false; // it has just come here without the mouse
-    bool stands = false;     // what was typed in this frame has not moved its cursor
-    bool pauses = false;     // the field is switched off, and gets the keyboard back afterwards
+    bool byKeyboard = false; // reached by a key, not by the mouse
+    bool stands = false;     // the cursor has not moved in this frame
+    bool pauses = false;     // the field is disabled for a while, and gets the keyboard back afterwards
 } typing;
-std::vector<ImGuiID> fields; // of this frame, in their order: Tab goes through them
+std::vector<ImGuiID> fields; // in order, for the Tab key
 bool focusNext = false;
 
 void Focus(ImGuiID field, bool byKeyboard) {
@@ -38,7 +38,7 @@ bool IsTypingIn(ImGuiID field) {
     return typing.field == field && Input::HasKeyboard(&typing);
 }
 
-// The control that takes the mouse, without a look of its own.
+// An invisible control that receives the mouse.
 ImGuiID AddControl(Rect place, ImVec2 size) {
     ImGui::PushID(static_cast<int>(place.x));
     ImGui::PushID(static_cast<int>(place.y));
@@ -50,8 +50,8 @@ ImGuiID AddControl(Rect place, ImVec2 size) {
     return id;
 }
 
-// Pressing a field gives it the keyboard, pressing anything else takes it away. A dialog that waits for a
-// reply switches its fields off: then the player goes on where he was typing.
+// A press on a field gives it the keyboard, a press elsewhere takes it away. If a dialog disables its fields
+// while it waits for a reply, the player can go on typing afterwards.
 void UpdateFocus(ImGuiID field) {
     const bool enabled = !(ImGui::GetItemFlags() & ImGuiItemFlags_Disabled);
     if (enabled) fields.push_back(field);
@@ -66,7 +66,7 @@ void UpdateFocus(ImGuiID field) {
     if (IsTypingIn(field) && Input::MousePressed() && !ImGui::IsItemHovered()) Input::LeaveKeyboard(&typing);
 }
 
-// Returns whether the text has changed.
+// True: the text has changed.
 bool Type(TextEditor& editor) {
     typing.wasDrawn = true;
     // Typing replaces the text of a single line, but continues a longer text.

@@ -11,7 +11,7 @@ const std::string dot = "\u2022";
 
 bool IsInside(char byte) {
     return (byte & 0xc0) == 0x80;
-} // of a character of several bytes
+} // skips the other bytes of the character
 bool IsGap(char byte) {
     return byte == ' ' || byte == '\n';
 }
@@ -85,7 +85,7 @@ void TextEditor::Insert(std::string added) {
     int room = maximumLength - CountCharacters(text, 0, from) - CountCharacters(text, to, length);
     added = FirstCharacters(added, room);
     text.replace(static_cast<std::size_t>(from), static_cast<std::size_t>(to - from), added);
-    // The lines are broken anew only when they are next arranged.
+    // Lines are broken again only when they are needed.
     int longer = static_cast<int>(added.size()) - (to - from);
     for (Stretch& line : lastLines) {
         if (line.from > from) line.from = std::max(line.from + longer, from);
@@ -174,7 +174,7 @@ std::vector<TextEditor::Stretch> TextEditor::BreakLines(float width, const Measu
         } else if (sign == ' ') {
             lastGap = place;
         } else if (measure(Shown(from, Next(place, false))) > width && place > from) {
-            // At the last space, which stays at the end of its line; a very long word is cut.
+            // Breaks at the last space, which stays at the end of its line. Cuts a word that is too long.
             int end = lastGap >= 0 ? lastGap + 1 : place;
             lines.push_back({from, end});
             from = end;
@@ -197,7 +197,7 @@ TextEditor::Layout TextEditor::Arrange(Vector2 size, float lineHeight, const Mea
             float left = measure(Shown(line.from, from));
             layout.selection.push_back({left, y, measure(Shown(line.from, to)) - left, lineHeight});
         }
-        // Where a line was broken for lack of room, the cursor stands at the beginning of the next.
+        // At a line break made for lack of room, the cursor is shown at the beginning of the next line.
         bool isHere = cursor >= line.from && (i + 1 == lastLines.size() || cursor < lastLines[i + 1].from);
         if (isHere) layout.cursor = {measure(Shown(line.from, std::min(cursor, line.to))), y, 2, lineHeight};
         y += lineHeight;

@@ -33,7 +33,7 @@ public:
     void SelectAll();
     void SelectWord(int place);
 
-    // How it looks in a field of this size, from the field's upper left corner.
+    // How the text looks in a field of this size, measured from the upper left corner.
     using Measure = std::function<float(const std::string& text)>;
     struct Line {
         std::string shown;
@@ -45,7 +45,7 @@ public:
         std::vector<Rect> selection;
         Rect cursor;
     };
-    // Scrolls so that the cursor is inside. Lines are broken at the right edge when there may be several.
+    // Scrolls until the cursor is visible. Breaks lines at the right edge if the field can have several.
     Layout Arrange(Vector2 size, float lineHeight, const Measure& measure);
     // The place nearest to a point of the field.
     int PlaceAt(Vector2 point, const Layout& layout, float lineHeight, const Measure& measure) const;

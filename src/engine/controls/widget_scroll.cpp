@@ -19,9 +19,9 @@ COMPONENT(KitScrollableArea)
 namespace {
 
 constexpr float dragAfter = 10, wheelStep = 80, keyStep = 40; // game pixels
-constexpr float slowDown = 5;                                 // of a list that was thrown
+constexpr float slowDown = 5;                                 // of a list that the player has thrown
 
-Ref<KitScrollableArea> dragged; // one at a time
+Ref<KitScrollableArea> dragged; // only one at a time
 
 bool IsBelow(const GameObject& object, const GameObject& ancestor) {
     for (const Transform* place = &object.transform; place; place = place->Parent().Try()) {
@@ -41,7 +41,7 @@ void KitScrollableArea::Awake() {
         content->transform.SetLocalPosition({0, 0, -0.1f});
     }
     SetHitSize(size);
-    // Behind all rows, so that they are hit first.
+    // Behind all rows, so that the rows receive presses first.
     gameObject->GetComponent<BoxCollider>()->center.z = 1;
     gameObject->AddComponent<ClipArea>()->area = {-size.x / 2, -size.y / 2, size.x, size.y};
     value = Clamp01(value);
@@ -82,7 +82,7 @@ void KitScrollableArea::MoveBy(float distance) {
 }
 
 void KitScrollableArea::Reveal(Vector3 place) {
-    constexpr float around = 80; // is seen of what lies beside it
+    constexpr float around = 80; // visible space around the reached place
     const Vector3 inside = gameObject->transform.ToLocal(place);
     const float along = sideways ? inside.x : -inside.y, half = (sideways ? size.x : size.y) / 2 - around;
     MoveBy(along - std::clamp(along, -half, half));
@@ -95,7 +95,7 @@ void KitScrollableArea::Update() {
         bool isMine = hit && IsBelow(*hit.collider->gameObject, *gameObject);
         if (isMine) MoveBy(-Input::WheelNotches() * wheelStep);
         if (Input::MousePressed()) {
-            // A slider in the list is moved itself.
+            // Dragging a slider in the list must not scroll the list.
             auto other = hit ? hit.collider->gameObject->GetComponent<KitSlider>() : nullptr;
             held = isMine && !other;
             pressedAt = Pointer();
@@ -119,7 +119,7 @@ void KitScrollableArea::FollowDrag() {
         lastPlace = place;
         return;
     }
-    // Buttons of the list see the release while it still counts as dragged.
+    // Keeps the list dragged during the release, so that its buttons ignore it.
     if (dragged == Ref(this) && !Input::MouseReleased()) dragged = nullptr;
     held = false;
     if (std::abs(speed) < 20) return;

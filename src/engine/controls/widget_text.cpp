@@ -84,7 +84,7 @@ int KitTextInput::PlaceUnder(Vector2 place) {
 void KitTextInput::Press(Vector2 place) {
     const int at = PlaceUnder(place);
     if (!HasFocus())
-        Focus(); // what he types now takes the place of the old text
+        Focus(); // typing replaces the old text
     else if (Time::RealSeconds() - pressedTime < doubleClickTime && pressedTime >= 0)
         editor.SelectWord(at);
     else
@@ -93,7 +93,7 @@ void KitTextInput::Press(Vector2 place) {
 }
 
 void KitTextInput::Drag(Vector2 place) {
-    // The hand may tremble in a double click.
+    // The pointer may move a little between the two clicks.
     if (Time::RealSeconds() - pressedTime > 0.2) editor.PlaceCursor(PlaceUnder(place), true);
 }
 

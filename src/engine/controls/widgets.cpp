@@ -109,7 +109,7 @@ Ref<StretchedSprite> Widget::AddPicture(const std::string& name, const std::stri
     part->transform.SetParent(&gameObject->transform);
     part->transform.SetLocalRotation({});
     part->transform.SetLocalScale({1, 1, 1});
-    // Each a little nearer than the one before.
+    // Each part is a little in front of the one before.
     part->transform.SetLocalPosition({0, 0, -0.01f * static_cast<float>(gameObject->transform.ChildCount())});
     auto picture = part->AddComponent<StretchedSprite>();
     picture->Show(sprite, size, border);
@@ -189,7 +189,7 @@ float KitSlider::Along(Vector2 place) const {
 }
 
 void KitSlider::Press(Vector2 place) {
-    // The knob stays under the pointer where it was taken; beside it, it jumps there.
+    // The knob stays under the pointer. If the press was beside it, the knob jumps there.
     grabbedAt = value - Along(place);
     if (std::abs(grabbedAt) * std::max(length - knobLength, 1.0f) > knobLength / 2) grabbedAt = 0;
 }
@@ -215,7 +215,7 @@ void KitSlider::ShowFocus(bool focused) {
 
 void KitSlider::Refresh() {
     if (!knob) return;
-    // As a scrollbar it shows how much of the list is seen, and nothing when that is all.
+    // A scrollbar's knob shows how much of the list is visible. It is hidden if that is everything.
     knobLength = scrolls ? std::max(length * scrolls->VisiblePart(), knobSize) : knobSize;
     for (const Ref<StretchedSprite>& picture : {track, knob}) {
         picture->gameObject->SetActive(!scrolls || scrolls->VisiblePart() < 1);

@@ -1,7 +1,7 @@
-// Switch, slider, scrolling list and text field as scene objects. Each makes its own pictures below its
-// object, stands around the object's position as a sprite does, and works with mouse, finger and keyboard
-// (Tab goes from one to the next, and arrows that it has no use for lead out). Setting a value from code
-// calls the same handler as the player does; the handler may take the new value or nothing.
+// Switch, slider, scrolling list and text field as scene objects. Each creates its own pictures as children
+// of its object, is centred on the object's position, and works with mouse, finger and keyboard. Tab moves to
+// the next one, and so do arrow keys that the widget does not use. Setting a value from code calls the same
+// handler as the player does. The handler can have the new value as its argument, or none.
 #pragma once
 
 #include "engine/controls/text_editor.h"
@@ -12,7 +12,7 @@
 
 #include <string>
 
-// The base of all of them.
+// Base of all widgets.
 class Widget : public Component {
 public:
     bool HasFocus() const; // it has the keyboard
@@ -25,11 +25,12 @@ public:
     void Update() override;
 
 protected:
-    // The pointer in the object's own measure; under(): nothing else covers the widget there.
+    // The pointer in the object's own coordinates. IsUnderPointer(): also false if something covers the
+    // widget there.
     Vector2 Pointer() const;
     bool IsUnderPointer() const;
-    virtual void Press(Vector2) {}        // the pointer came down on it
-    virtual void Drag(Vector2) {}         // every frame while it stays down, the first included
+    virtual void Press(Vector2) {}        // the pointer was pressed on it
+    virtual void Drag(Vector2) {}         // each frame while it is pressed, including the first
     virtual void Type(const TypedKey&) {} // while it has the keyboard
     virtual void ShowFocus(bool) {}
 
@@ -70,12 +71,12 @@ class KitSlider : public Widget {
 public:
     SceneCall changed;
     float length = 200;             // from end to end
-    bool upright = false;           // 0 is the upper end
-    Ref<KitScrollableArea> scrolls; // must stand before it in the scene
+    bool upright = false;           // vertical; 0 is the upper end
+    Ref<KitScrollableArea> scrolls; // must come before this slider in the scene
     float value = 0;                // scenes set it; code calls SetValue
 
     float Value() const { return value; }
-    void SetValue(float newValue); // held within 0 .. 1
+    void SetValue(float newValue); // limited to 0 .. 1
 
     void Awake() override;
     void Update() override;
@@ -87,15 +88,15 @@ protected:
     void ShowFocus(bool focused) override;
 
 private:
-    float Along(Vector2 place) const; // 0 .. 1 where the middle of the knob would be
+    float Along(Vector2 place) const; // value for a knob with its middle at this place, 0 .. 1
     void Refresh();
     Ref<StretchedSprite> track, fill, knob;
     float knobLength = 0, grabbedAt = 0;
 };
 
-// Shows a part of a long list. What moves are the children of its object's child "Content", whose origin is
-// the upper left corner of the list. What is outside of the area is cut and can't be pressed; nor can
-// anything in it while the player drags the list.
+// Shows a part of a long list. It moves the object's child "Content", whose origin is the upper left corner
+// of the list. Everything outside of the area is cut off and can't be pressed. While the player drags the
+// list, nothing in it can be pressed.
 class KitScrollableArea : public Widget {
 public:
     SceneCall changed;
@@ -107,11 +108,11 @@ public:
     float Value() const { return value; }
     void SetValue(float newValue);
     float ContentLength() const { return contentLength; }
-    // What is shown stays in its place, so the value changes with the length.
+    // The visible rows stay in their place, so the value changes.
     void SetContentLength(float newLength);
     Ref<GameObject> Content() const { return content; }
     float VisiblePart() const; // of the whole length, 0 .. 1
-    // Moves the list as far as this place of it needs to be seen.
+    // Scrolls the list until this place is visible.
     void Reveal(Vector3 place);
 
     void Awake() override;
@@ -134,10 +135,10 @@ private:
     bool held = false;
 };
 
-// A line that the player types into.
+// A line of text that the player can edit.
 class KitTextInput : public Widget {
 public:
-    SceneCall changed, entered; // every change; Return
+    SceneCall changed, entered; // sent at every change; sent by Return
     float width = 240;
     int maximumLength = 100; // characters; longer texts are cut, also those set by code
     bool password = false;   // shows dots
@@ -146,7 +147,7 @@ public:
 
     const std::string& Text() const { return text; }
     void SetText(const std::string& newText);
-    void StartTyping(); // like a press on it; for a button that opens the field
+    void StartTyping(); // as if the player had pressed the field; for a button that opens it
 
     void Awake() override;
     void Update() override;

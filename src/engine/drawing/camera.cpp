@@ -11,7 +11,7 @@ COMPONENT(Camera)
 
 namespace {
 
-// Hidden ones too: their layers stay theirs.
+// Includes hidden cameras: no other camera shows their layers.
 std::vector<Camera*> cameras;
 
 bool IsSeeing(const Camera& camera) {

@@ -9,9 +9,9 @@
 
 class Camera : public Component {
 public:
-    // Set by scenes. A camera without layers draws all that no other camera names.
+    // Set by scenes. A camera without layers shows all layers that no other camera names.
     List<int> layers;
-    int order = 0; // cameras draw one over the other, the lowest first
+    int order = 0; // cameras with a higher order draw over the others
     float zoom = 1;
     Color background = Color::Black; // of the lowest camera
 
@@ -21,21 +21,21 @@ public:
     void SetZoom(float value) { zoom = value > 0.01f ? value : 0.01f; }
     float Zoom() const { return zoom; }
 
-    // Screen places count from the lower left corner.
+    // Places on the screen are measured from the lower left corner.
     Vector3 ScreenToWorld(Vector2 place) const; // at z = 0
     Vector2 WorldToScreen(Vector3 place) const;
-    Ray ScreenRay(Vector2 place) const; // starts in front of all that is drawn
+    Ray ScreenRay(Vector2 place) const; // starts in front of everything
 
     Rect View() const; // the part of the world that is seen
     bool Draws(int layer) const;
 
     // The lowest active camera, or null.
     static Ref<Camera> Main();
-    // The camera that draws this layer; Main when none does.
+    // The camera that shows this layer. If there is none: Main().
     static Ref<Camera> ForLayer(int layer);
     // The camera through which an object is seen: its own, that of the nearest parent with one, that of its
     // layer.
     static Ref<Camera> For(const Ref<GameObject>& object);
-    // Active ones in the order in which they draw.
+    // Active cameras in the order in which they draw.
     static List<Camera*> All();
 };

@@ -8,11 +8,11 @@
 
 class ClipArea : public Component {
 public:
-    Rect area; // around the object's origin, in its own measure
+    Rect area; // around the object's origin, in the object's own coordinates
 
     void OnEnable() override;
     void OnDisable() override;
 
-    // The part of the world in which an object may show. Nothing: everywhere.
+    // The part of the world in which an object is visible. Nothing: everywhere.
     static std::optional<Rect> For(GameObject& object);
 };

@@ -25,13 +25,13 @@ namespace {
 
 SDL_Window* window = nullptr;
 SDL_Renderer* device = nullptr;
-std::unique_ptr<SoftScreen> soft; // where no graphics device stands behind it
+std::unique_ptr<SoftScreen> soft; // null if there is a graphics device
 int deviceNumber = 0;
 Painter painter;
 std::vector<std::string> wantedPictures;
 bool drawn = false;
 bool isCalm = false, isLeftOut = false;
-bool isPretended = false; // the graphics device, see IsPretended
+bool isPretended = false; // the graphics device is only simulated, see IsPretended
 
 void UseSoftScreen(int width, int height) {
     soft.reset();
@@ -56,7 +56,8 @@ void UseDevice() {
     ++deviceNumber;
 }
 
-// A graphics driver that only pretends: the game's own drawing is quicker. Who names a driver gets it.
+// True for a graphics driver that only simulates a device: the game's own drawing is faster. Drivers chosen
+// by the player are used anyway.
 bool IsPretended() {
     if (SDL_GetHint(SDL_HINT_RENDER_DRIVER)) return false;
     auto getString = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
@@ -79,10 +80,10 @@ bool IsWayland() {
     return driver && std::strcmp(driver, "wayland") == 0;
 }
 
-// In the free part of the display, as large as there is room for, in half steps: pictures are sharpest at
-// those. A small display is filled.
+// Uses the free part of the display, in half steps of the game's size, because pictures are sharpest then.
+// Fills a small display completely.
 SDL_Rect FirstPlace() {
-    constexpr int TitleBar = 40, LowerEdge = 8, Panel = 48; // Wayland does not say whether there is a panel
+    constexpr int TitleBar = 40, LowerEdge = 8, Panel = 48; // on Wayland the size of panels is unknown
     const auto width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
     SDL_Rect room;
     if (SDL_GetDisplayUsableBounds(0, &room) != 0)
@@ -102,7 +103,7 @@ bool TryWindow(const std::string& title, Uint32 kind, int samples) {
     const SDL_Rect place = FirstPlace();
     window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, Flags);
     if (kind == SDL_RENDERER_SOFTWARE) {
-        if (window && SDL_GetWindowSurface(window)) UseSoftScreen(1, 1); // Fit gives it its size
+        if (window && SDL_GetWindowSurface(window)) UseSoftScreen(1, 1); // Fit() sets the size
         if (soft) return true;
     } else if (window) {
         device = SDL_CreateRenderer(window, -1, kind);
@@ -114,10 +115,10 @@ bool TryWindow(const std::string& title, Uint32 kind, int samples) {
 }
 
 bool TryDisplay(const std::string& title) {
-    // Wayland shows pixels only through a device, even if that only pretends.
+    // Wayland shows pictures only through a device, even a simulated one.
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, IsWayland() ? "1" : "0");
     constexpr Uint32 Real = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
-    constexpr int Smooth = 4; // for the slanting edges of dice; not every device can
+    constexpr int Smooth = 4; // for the slanting edges of dice; not all devices support it
     return TryWindow(title, Real, Smooth) || TryWindow(title, Real, 0) ||
            TryWindow(title, SDL_RENDERER_SOFTWARE, 0);
 }
@@ -134,7 +135,8 @@ void DrawWorld() {
     Texture2D::MakeRoom();
     if (soft) return soft->DrawWorld();
     const List<Camera*> cameras = Camera::All();
-    const Color ground = cameras.empty() ? Color::Black : cameras.front()->background; // of the bars, too
+    const Color ground =
+        cameras.empty() ? Color::Black : cameras.front()->background; // also the colour of the bars
     const auto byte = [](float part) { return static_cast<Uint8>(Clamp01(part) * 255 + 0.5f); };
     SDL_SetRenderDrawColor(device, byte(ground.r), byte(ground.g), byte(ground.b), 255);
     SDL_RenderClear(device);
@@ -160,11 +162,11 @@ namespace Drawing {
 
 bool OpenWindow(const std::string& title, PixelImage icon) {
     Close();
-    // The screen may sleep while nobody plays, and the click that brings the window to the front counts.
+    // The screen saver stays on, and the click that activates the window also counts in the game.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     bool works = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-    // Without a display a driver may take over that shows nothing.
+    // Without a display SDL may choose a driver that shows nothing.
     const char* driver = works ? SDL_GetCurrentVideoDriver() : "";
     bool shows = std::string(driver) != "offscreen" || SDL_getenv("SDL_VIDEODRIVER");
     if (!works || !shows) {
@@ -174,7 +176,7 @@ bool OpenWindow(const std::string& title, PixelImage icon) {
     }
     bool opened = TryDisplay(title);
     if (!opened && IsWayland()) {
-        // Without any graphics driver Wayland shows nothing. Its X server for older programs does.
+        // Without any graphics driver Wayland shows nothing, but its X server for older programs does.
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
         opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && TryDisplay(title);
@@ -213,7 +215,7 @@ void HandleEvent(const SDL_Event& event) {
     if (event.type == SDL_RENDER_DEVICE_RESET || event.type == SDL_RENDER_TARGETS_RESET) {
         UseDevice();
     } else if (event.type == SDL_WINDOWEVENT) {
-        HiddenWindow::Forget(); // it may stand on another surface
+        HiddenWindow::Forget(); // the window may get another surface
         Fit();
     }
 }

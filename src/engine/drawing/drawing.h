@@ -5,7 +5,7 @@
 //   World::RunGui();   // dialogs are drawn over it
 //   Drawing::End();    // shows the picture
 //
-// Without a window only frames that are needed as pictures are drawn.
+// Without a window only frames that are needed for pictures are drawn.
 #pragma once
 
 #include "engine/pictures/pixel_image.h"
@@ -21,33 +21,35 @@ union SDL_Event;
 
 namespace Drawing {
 
-// False when there is no display; the log says why.
+// False: there is no display. The log says why.
 bool OpenWindow(const std::string& title, PixelImage icon = {});
-// The same drawing on a surface in memory, as large as the game's screen unless told otherwise.
+// Draws into memory instead, with the size of the game's screen unless another one is given.
 void OpenWithoutWindow(int width = 0, int height = 0);
 void Close();
 
-// Resized, uncovered, or the graphics device was lost: everything it held is made anew.
+// Call it when the window was resized or uncovered, or the graphics device was lost. Everything is created
+// again.
 void HandleEvent(const SDL_Event& event);
 
 void Begin();
 void End();
-// Nobody is playing: half as many frames are drawn where no graphics device does it, for they show no more
-// than small life.
+// While nobody plays, only half of the frames are drawn on machines without a graphics device. Only small
+// animations run then.
 void SetCalm(bool isCalm);
 // True if the frame between Begin and End is drawn.
 bool IsDrawn();
 
 // Asks for a picture of the next frame, as a PNG of the window's size. Failures are logged.
 void SaveScreenshot(const std::string& path);
-// Draws the world now and gives it back; for tests and previews.
+// Draws the world now and returns the picture, for tests and previews.
 PixelImage Snapshot();
 
-// For the dialogs, which draw through the same renderer. Null when nothing is open.
+// For dialogs, which use the same renderer. Null: nothing is open.
 SDL_Renderer* Device();
-int DeviceNumber(); // another one when it was lost or replaced, with everything that it held
-// Between Begin and End: draws over the world. Without a graphics device that happens in End, and only when
-// something has changed there: give another number when it looks different.
+int DeviceNumber(); // changes when the device was lost or replaced, with everything in it
+// Draws over the world; call it between Begin and End. Without a graphics device `draw` is called in End, and
+// only if `looks` or something behind has changed. So `looks` must change whenever the result looks
+// different.
 void Over(const SDL_Rect& place, std::uint64_t looks, std::function<void()> draw);
 SDL_Window* Window();
 

@@ -1,5 +1,5 @@
-// The base of everything visible: sprites, labels, quads and dice. An index stores their places, so that the
-// cost of a frame depends on what is in view, not on everything that exists.
+// Base of everything visible: sprites, labels, quads and dice. An index stores their places, so the time for
+// a frame depends on what is visible, not on everything that exists.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -16,13 +16,13 @@ public:
     void OnDisable() override;
     void OnMoved() override { Refresh(); }
 
-    // The box that it fills around its object's origin, before the object's own scale and rotation. Colliders
-    // take their size from it.
+    // The box around the object's origin, before the object's own scale and rotation. Colliders take their
+    // size from it.
     virtual Rect LocalBox() const = 0;
-    // How far something solid may stick out of that box when it is turned in space.
+    // How far a solid object can reach beyond that box when it is turned.
     virtual float Reach() const { return 0; }
 
-    // Multiplies the alpha of what is shown; for effects, which leave the colour to the game.
+    // Multiplies the alpha. For effects, so that they don't change the colour set by the game.
     void SetFade(float value) { fade = value; }
     float Fade() const { return fade; }
 
@@ -32,7 +32,7 @@ protected:
     // Call it when the box has changed.
     void Refresh();
 
-    // Where the object's origin and the ends of its x and y axes are seen; up to date while drawing.
+    // The object's origin and the ends of its x and y axes on the screen. Up to date while drawing.
     struct Pose {
         Vector2 origin, right, up;
         Vector2 At(float x, float y) const { return origin + right * x + up * y; }
@@ -45,7 +45,7 @@ private:
     float fade = 1;
     const std::uint32_t born;
     bool shown = false;
-    // Kept by the index.
+    // Set by the index.
     int changedAt = -1, slot = -1;
     void* square = nullptr;
 };

@@ -19,9 +19,9 @@ std::uint64_t SquareKey(std::int32_t column, std::int32_t row) {
            static_cast<std::uint32_t>(row);
 }
 
-// Whole numbers in the order of the floats.
+// Turns a float into a whole number with the same order.
 std::uint32_t Ordered(float value) {
-    auto bits = std::bit_cast<std::uint32_t>(value + 0.0f); // no -0
+    auto bits = std::bit_cast<std::uint32_t>(value + 0.0f); // turns -0 into 0
     return bits & 0x80000000u ? ~bits : bits | 0x80000000u;
 }
 
@@ -86,7 +86,7 @@ bool DrawnIndex::Measure(Drawn& drawn, Entry& entry) {
     entry.layerBit = 1u << (drawn.gameObject->Layer() & 31);
     entry.depth = static_cast<std::uint64_t>(~Ordered(position.z)) << 32 | drawn.born;
     entry.drawn = &drawn;
-    // A gauge whose maximum is 0 has no size at all.
+    // False for bars whose maximum is 0: their size is not a number.
     return std::isfinite(entry.left + entry.right + entry.bottom + entry.top + position.z);
 }
 
@@ -131,7 +131,7 @@ const std::vector<std::pair<std::uint64_t, Drawn*>>& DrawnIndex::Find(const Rect
         }
     };
     search(large);
-    // Things reach up to half a square over the edge of theirs.
+    // Objects can reach up to half a square beyond the edge of their square.
     std::int32_t firstColumn = SquareNumber(view.x - SquareSize / 2),
                  lastColumn = SquareNumber(right + SquareSize / 2);
     std::int32_t firstRow = SquareNumber(view.y - SquareSize / 2),

@@ -13,7 +13,7 @@ public:
     struct Entry {
         float left, bottom, right, top;
         std::uint32_t layerBit;
-        std::uint64_t depth; // grows from back to front; of equal z the newer one is in front
+        std::uint64_t depth; // sorts from back to front; with equal z the newer object is in front
         Drawn* drawn;
     };
     using Square = std::vector<Entry>;
@@ -32,8 +32,8 @@ private:
     Square& SquareFor(const Entry& entry);
     static bool Measure(Drawn& drawn, Entry& entry);
 
-    std::vector<Drawn*> changed; // since the last look
+    std::vector<Drawn*> changed; // since the last search
     std::unordered_map<std::uint64_t, Square> squares;
-    Square large; // larger than a square
+    Square large; // objects larger than a square
     std::vector<std::pair<std::uint64_t, Drawn*>> found;
 };

@@ -6,7 +6,7 @@
 #include <chrono>
 #include <cstdint>
 
-// Only what the window itself has loaded is called, so the game starts where there is no Wayland.
+// Calls only functions that the window has already loaded, so the game also starts without Wayland.
 struct wl_proxy;
 struct wl_interface;
 
@@ -39,7 +39,7 @@ const Library& Wayland() {
     return library;
 }
 
-wl_proxy* awaited = nullptr; // the desktop's answer that it wants the next picture
+wl_proxy* awaited = nullptr; // the desktop answers here when it wants the next picture
 Clock::time_point askedAt;
 
 void TakeAnswer(void*, wl_proxy*, std::uint32_t) {
@@ -63,7 +63,7 @@ void HiddenWindow::BeforeShowing(SDL_Window* window) {
     if (awaited || !Wayland().IsThere()) return;
     wl_proxy* surface = SurfaceOf(window);
     if (!surface) return;
-    constexpr std::uint32_t Frame = 3; // of a surface: tell me when to draw again
+    constexpr std::uint32_t Frame = 3; // number of the request "tell me when to draw again"
     awaited = Wayland().request(surface, Frame, Wayland().callback, nullptr);
     if (!awaited) return;
     static void (*listener[])() = {reinterpret_cast<void (*)()>(TakeAnswer)};

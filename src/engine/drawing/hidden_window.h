@@ -1,13 +1,13 @@
-// Finds out that a window on a Wayland desktop is minimised: the desktop does not report it, but wants no
-// more pictures.
+// Finds out whether a window on a Wayland desktop is minimised. The desktop does not report that, but it asks
+// for no more pictures.
 #pragma once
 
 struct SDL_Window;
 
 namespace HiddenWindow {
 
-void BeforeShowing(SDL_Window* window); // each time that a picture is handed on
-bool IsHidden();                        // no picture was wanted for a while
-void Forget();                          // the window closes
+void BeforeShowing(SDL_Window* window); // call it before each picture is shown
+bool IsHidden();                        // true: the desktop has asked for no picture for a while
+void Forget();                          // call it when the window closes
 
 } // namespace HiddenWindow

@@ -9,7 +9,7 @@
 
 struct TextLayout;
 
-// Which point of the text stands on the object's position.
+// The point of the text that is at the object's position.
 enum class TextAnchor {
     UpperLeft,
     UpperCenter,
@@ -29,7 +29,7 @@ public:
     float size = 20; // of the font, in world units; a line is a quarter higher
     Color color;
     TextAnchor anchor = TextAnchor::MiddleCenter;
-    float wrap = 0; // lines are broken at this width; 0: only where the text says so
+    float wrap = 0; // breaks lines at this width; 0: only at line breaks of the text
     bool bold = false;
 
     KitTextLabel();
@@ -58,7 +58,7 @@ private:
     Color shownColor;
     float shownSize = 0;
     Vector2 corner;               // the upper left one
-    mutable float lastGrowth = 0; // as it was drawn last
+    mutable float lastGrowth = 0; // when it was last drawn
 };
 
 template<> struct EnumWords<TextAnchor> {

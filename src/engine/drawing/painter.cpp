@@ -35,11 +35,10 @@ void Painter::Look(const Camera& camera) {
                    static_cast<int>(picture.height)};
     view = camera.View();
     scale = Screen::Scale() * camera.Zoom();
-    // The whole world moves by whole pixels, so that what stands still in it does not shiver while the view
-    // moves.
+    // Moves the world only by whole pixels, so that resting objects don't shake while the view moves.
     originX = picture.x + std::round(-double(view.x) * scale);
     originY = picture.y + picture.height + std::round(double(view.y) * scale);
-    float pixel = 1 / scale; // which may bring a little more into view
+    float pixel = 1 / scale; // the view may show a little more then
     view = {view.x - pixel, view.y - pixel, view.width + 2 * pixel, view.height + 2 * pixel};
 
     for (const auto& [depth, drawn] : DrawnIndex::Get().Find(view, LayersOf(camera))) {

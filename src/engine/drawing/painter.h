@@ -1,4 +1,5 @@
-// Turns what one camera sees into triangles for the graphics device, as few calls as the pictures allow.
+// Turns the objects that one camera shows into triangles for the graphics device, with as few calls as
+// possible.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -18,28 +19,28 @@ struct Kind;
 
 class Painter {
 public:
-    // A part of an image, from its upper left corner; 1 is the whole of it.
+    // A part of an image, measured from its upper left corner; 1 is the whole image.
     struct Part {
         float u0 = 0, v0 = 0, u1 = 1, v1 = 1;
     };
 
-    // Takes up what a camera sees, from back to front.
+    // Collects what a camera shows, from back to front.
     void Look(const Camera& camera);
-    // Draws what was seen last.
+    // Draws what Look() has collected.
     void Show(SDL_Renderer* device) const;
-    // Hands it over instead, from back to front; valid until the next look.
+    // Adds the same to a list instead, from back to front. Valid until the next Look().
     void AddTo(std::vector<SoftCanvas::Quad>& quads) const;
 
-    // One parallelogram: its lower left corner in the world and the sides that lead right and up from there.
-    // The density says how many pixels of the image stand on one world unit.
+    // A parallelogram: its lower left corner in the world, and its sides to the right and upwards. `density`
+    // is the number of image pixels for each world unit.
     void Quad(ScreenImage& image, const Part& part, Vector2 corner, Vector2 right, Vector2 up, Color color,
               float density, bool hardPixels = false);
-    // A letter that begins at this place on its line, drawn in so many pixels; right and up lead from one of
-    // them to the next. Upright ones are sharp.
+    // A letter whose origin is at this place. `pixels` is its size; `right` and `up` lead from one of these
+    // pixels to the next. Letters that are not turned are sharp.
     void Letter(const Letters::Kind& letter, float pixels, Vector2 place, Vector2 right, Vector2 up,
                 Color color);
 
-    const Rect& View() const { return view; } // what is seen of the world
+    const Rect& View() const { return view; } // the visible part of the world
     float PixelsPerUnit() const { return scale; }
 
 private:
@@ -48,7 +49,7 @@ private:
         SDL_Rect clip;
         std::size_t firstVertex;
     };
-    // From the upper left corner with the clock.
+    // Clockwise from the upper left corner.
     void Add(const ScreenImage::Level& image, const Part& part, const SDL_FPoint (&corners)[4], Color color);
     SDL_FPoint OnScreen(Vector2 place) const;
     std::size_t EndOf(std::size_t batch) const;

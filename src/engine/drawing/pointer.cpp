@@ -27,7 +27,7 @@ void Pointer::Refresh() {
         return;
     }
     PixelImage image = picture->Pixels();
-    // Drawn finely; a small window shows it in half the size.
+    // The picture has twice the size that a small window needs.
     if (Screen::Scale() < 0.75f * Pictures::PixelsPerUnit) image = image.Halved();
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(image.pixels.data(), image.width, image.height,
                                                               32, image.width * 4, SDL_PIXELFORMAT_RGBA32);

@@ -5,9 +5,9 @@
 
 namespace Pointer {
 
-// Its tip is the upper left corner. Null: that of the system.
+// The tip is the upper left corner. Null: the pointer of the system.
 void SetPicture(const Ref<Texture2D>& picture);
-// The window opened or changed its size.
+// Call it when the window was opened or resized.
 void Refresh();
 
 } // namespace Pointer

@@ -15,17 +15,17 @@ COMPONENT(Renderer)
 
 namespace {
 
-// One direction of a repeated texture: which repeats are in view.
+// The visible repetitions of a texture in one direction.
 struct Repeats {
     float count;
     int first, last; // the last one may be cut
 
-    // The quad begins at `start` and is `length` long; the view is given the same way.
+    // `start` and `length` belong to the quad, the other two values to the view.
     Repeats(float wanted, float start, float length, float viewStart, float viewLength) {
         count = wanted > 0 && std::isfinite(wanted) ? wanted : 1;
         first = 0;
         last = static_cast<int>(std::ceil(std::min(count, 1e6f))) - 1;
-        if (!(length > 0)) return; // turned or mirrored: all of them
+        if (!(length > 0)) return; // a turned or mirrored quad shows all repetitions
         float size = length / count;
         first = std::max(first, static_cast<int>(std::floor((viewStart - start) / size)));
         last = std::min(last, static_cast<int>(std::floor((viewStart + viewLength - start) / size)));
@@ -64,9 +64,9 @@ void Renderer::DrawQuad(Painter& painter, ScreenImage& image) const {
 }
 
 void Renderer::DrawCube(Painter& painter, ScreenImage& image) const {
-    // In the order of the texture. The value of a throw is the face that looks away from the player, in the
-    // order up, down, right, left, forward, back; he sees the opposite one, which therefore carries that
-    // value's picture.
+    // In the order of the texture. The value of a throw is the side that points away from the player, in the
+    // order up, down, right, left, forward, back. He sees the opposite side, so that one has the picture of
+    // the value.
     struct Face {
         Vector3 outward, right, up;
     };
@@ -76,7 +76,7 @@ void Renderer::DrawCube(Painter& painter, ScreenImage& image) const {
         {{0, 0, -1}, {1, 0, 0}, {0, 1, 0}},  {{0, 0, 1}, {-1, 0, 0}, {0, 1, 0}},
     };
     static const Vector3 Light = Vector3{-0.3f, 0.5f, -1}.Normalised();
-    constexpr float Shadow = 0.45f; // brightness of a face that looks away from the light
+    constexpr float Shadow = 0.45f; // brightness of a side away from the light
 
     const Transform& transform = gameObject->transform;
     Vector3 scale = transform.Scale();

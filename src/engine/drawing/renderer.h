@@ -1,5 +1,6 @@
-// A quad or a die with a texture of its own. The unit square or cube stands around the object's position and
-// takes its size from the object's scale. SetEnabled(false) hides it: a hidden die still falls.
+// Shows a rectangle or a die with its own texture. The unit square or cube is centred on the object's
+// position and takes its size from the object's scale. SetEnabled(false) hides it, but a hidden die still
+// falls.
 #pragma once
 
 #include "engine/drawing/drawn.h"
@@ -12,11 +13,10 @@ public:
 
     // Set by scenes; code may change them as well.
     Shape shape = Shape::Quad;
-    // None: plain colour. That of a cube has six faces in two rows of three.
+    // None: plain colour. The texture of a cube has six sides in two rows of three.
     Ref<Texture2D> texture;
     Color color;
-    Vector2 repeat = {1,
-                      1}; // how often the texture stands side by side and above itself, from the lower left
+    Vector2 repeat = {1, 1};  // how often the texture is repeated in each direction, from the lower left
     bool pointFilter = false; // hard pixels
 
     void SetTexture(const Ref<Texture2D>& value) { texture = value; }

@@ -6,7 +6,7 @@
 namespace {
 
 int width = 960, height = 640;
-int windowWidth = 0, windowHeight = 0; // 0: as large as the screen
+int windowWidth = 0, windowHeight = 0; // 0: the size of the game's screen
 
 } // namespace
 

@@ -1,5 +1,5 @@
-// The screen as the game sees it: 960 x 640, whatever the window measures. The picture is scaled to the
-// window, with bars where the shapes differ.
+// The screen as the game uses it: 960 x 640, whatever the size of the window. The picture is scaled to the
+// window, with bars if the shapes differ.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -8,17 +8,17 @@ namespace Screen {
 
 int Width();
 int Height();
-// Another measure, for tests and tools: some rules of the game read it.
+// Sets another size, for tests and tools. Some rules of the game use it.
 void SetSize(int width, int height);
 
-// The window in its own pixels. Called by the drawing when it opens or changes.
+// Size of the window in its own pixels. Set when it opens or changes.
 void SetWindow(int width, int height);
-// Where the picture lies in the window, from its upper left corner, and window pixels per game pixel.
+// The place of the picture in the window, from its upper left corner, and window pixels for each game pixel.
 Rect Picture();
 float Scale();
 
-// A place in the window (pixels from the upper left) as the game counts: origin lower left. Places on the
-// bars lie outside the screen.
+// Converts a place in the window (pixels from the upper left) to game pixels (origin lower left). Places on
+// the bars are outside the screen.
 Vector2 FromWindow(float x, float y);
 
 } // namespace Screen

@@ -23,7 +23,7 @@ ScreenImage::~ScreenImage() {
 }
 
 void ScreenImage::UseDevice(SDL_Renderer* device) {
-    if (!device && !currentDevice) return; // memory loses nothing
+    if (!device && !currentDevice) return; // in memory nothing is lost
     currentDevice = device;
     ++deviceNumber;
 }
@@ -47,7 +47,7 @@ const ScreenImage::Level& ScreenImage::For(float density, bool hardPixels) {
     auto found = levels.find(wanted);
     if (found != levels.end()) return found->second;
 
-    // The smaller ones as well: whoever looks from far away next should not wait.
+    // Also uploads the smaller versions, so that zooming out later causes no delay.
     PixelImage image = pixels();
     if (hardPixels) Upload(HardPixels, image);
     for (int halving = 0; !hardPixels && halving <= halvings; ++halving) {

@@ -1,5 +1,5 @@
-// Pixels as the graphics device holds them: uploaded when first drawn, halved for small views, and made anew
-// after the device was lost.
+// An image on the graphics device. Uploaded when it is first drawn, in smaller versions for distant views,
+// and again after the device was lost.
 #pragma once
 
 #include "engine/pictures/pixel_image.h"
@@ -12,8 +12,8 @@ struct SDL_Renderer;
 
 class ScreenImage {
 public:
-    // Sizes are those of the image in full. It may be halved so often without its parts running into each
-    // other.
+    // Width and height of the full image. `halvings` says how often it can be halved before its parts run
+    // into each other.
     ScreenImage(std::function<PixelImage()> pixels, int width, int height, int halvings);
     ScreenImage(const ScreenImage&) = delete;
     ScreenImage& operator=(const ScreenImage&) = delete;
@@ -25,24 +25,25 @@ public:
 
     struct Level {
         SDL_Texture* texture = nullptr;
-        PixelImage pixels; // where there is no device to hold them
+        PixelImage pixels; // only without a device
         bool hardPixels = false;
-        int version = 0; // another one whenever the pixels change, and for each image
+        int version = 0; // changes with the pixels, and differs for each image
     };
-    // For a view with so many pixels of the image to one of the screen. It stays until the pixels change.
+    // The version for a view with this number of image pixels for each screen pixel. Valid until the pixels
+    // change.
     const Level& For(float density, bool hardPixels = false);
-    // The pixels have changed: all of them, or this part, which is then given in full size.
+    // Call one of these when the pixels have changed: all of them, or only this part, given in full size.
     void Changed();
     void ChangedPart(int x, int y, const PixelImage& part);
 
-    // All images are made anew for this device when they are next drawn; null: they stay in memory. What the
-    // old device held ends with it.
+    // Images are uploaded to this device when they are next drawn. Null: they stay in memory. Everything on
+    // the old device is lost.
     static void UseDevice(SDL_Renderer* device);
 
 private:
     void Upload(int halving, PixelImage image);
     std::function<PixelImage()> pixels;
     int width, height, halvings;
-    std::map<int, Level> levels; // by number of halvings; HardPixels
-    int madeFor = 0;             // which device
+    std::map<int, Level> levels; // by number of halvings, or HardPixels
+    int madeFor = 0;             // the device that has the versions
 };

@@ -10,9 +10,9 @@
 
 namespace {
 
-constexpr int One = 1 << 16; // places on the image are counted in parts of a pixel
+constexpr int One = 1 << 16; // a pixel of the image in the units used for places
 
-// The four channels of two pixels side by side, so that one step of arithmetic does for all.
+// The four channels of two neighbouring pixels, to compute all eight values at once.
 using Pair = std::uint16_t __attribute__((vector_size(16)));
 using Bytes = std::uint8_t __attribute__((vector_size(8)));
 
@@ -35,13 +35,13 @@ Pair Everywhere(int number) {
     return Pair{} + static_cast<std::uint16_t>(number);
 }
 
-// Reads an image between its pixels, each place rounded to a 256th.
+// Reads an image at places between its pixels, rounded to 1/256 of a pixel.
 class Sampler {
 public:
     Sampler(const PixelImage& image, bool hardPixels)
         : image(image), toPixel(hardPixels ? 0 : 128 - One / 2), parts(hardPixels ? 0 : 255) {}
 
-    // Two rows of pixels, and how much the lower one counts.
+    // Two rows of pixels, and the share of the lower one.
     struct Row {
         const std::uint8_t *upper, *lower;
         Pair share;
@@ -59,7 +59,7 @@ public:
         }
 
     private:
-        // A pixel and the one to its right; beyond the edge the last ones go on.
+        // A pixel and its right neighbour. Beyond the edge the last pixel is repeated.
         Pair Two(const std::uint8_t* row, int x) const {
             if (x >= 0 && x < lastX) return LoadPair(row + std::ptrdiff_t(x) * 4);
             std::uint8_t both[8];
@@ -99,8 +99,8 @@ void Blend(std::uint32_t& pixel, Pair color, int cover = 255) {
     pixel |= 255u << 24;
 }
 
-// The first pixel whose middle lies behind this edge. A little off the middle, so that two neighbours never
-// disagree about the pixel between them.
+// The first pixel whose middle is beyond this edge. Tests a point slightly beside the middle, so that two
+// neighbours never both claim or both leave out the same pixel.
 int FirstPixel(float edge) {
     return static_cast<int>(std::floor(std::clamp(edge, -1e6f, 1e6f) + 0.501f));
 }
@@ -109,7 +109,7 @@ bool IsStraight(const SDL_Vertex* corners) {
     return corners[0].position.y == corners[1].position.y && corners[0].position.x == corners[3].position.x;
 }
 
-// The pixels to fill: the first ones, and those behind the last ones.
+// The pixels to fill: from firstX and firstY up to, but not including, endX and endY.
 struct Pixels {
     const SDL_Surface& target;
     int firstX, endX, firstY, endY;
@@ -120,7 +120,7 @@ struct Pixels {
     }
 };
 
-// A quad by the two sides that leave its first corner, and the part of the image that lies on it.
+// A parallelogram by the two sides at its first corner, with the part of the image on it.
 struct Parallelogram {
     SDL_FPoint start;
     double rightX, rightY, downX, downY;
@@ -140,7 +140,7 @@ struct Parallelogram {
 void DrawStraight(const Parallelogram& quad, const Sampler& sampler, SDL_Color color, const Pixels& pixels) {
     const Pair tint = {color.r, color.g, color.b, color.a};
     const bool isTinted = (color.r & color.g & color.b & color.a) != 255;
-    thread_local std::vector<int> columns; // where each pixel of a row lies on the image
+    thread_local std::vector<int> columns; // the place on the image for each pixel of a row
     columns.clear();
     for (int x = pixels.firstX; x < pixels.endX; ++x) {
         columns.push_back(
@@ -157,7 +157,7 @@ void DrawStraight(const Parallelogram& quad, const Sampler& sampler, SDL_Color c
     }
 }
 
-// Slanting edges fade out over the next pixel, so that the sides of a die leave no gap between them.
+// Slanting edges fade out over the next pixel, so that the sides of a die leave no gap.
 void DrawSlanted(const Parallelogram& quad, const Sampler& sampler, SDL_Color color, const Pixels& pixels) {
     const Pair tint = {color.r, color.g, color.b, color.a};
     const double lengthRight = std::abs(quad.area) / std::hypot(quad.downX, quad.downY);

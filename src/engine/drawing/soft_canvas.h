@@ -1,5 +1,5 @@
-// Draws without a graphics device, as it would look with one: for pictures without a window, and for machines
-// whose window has no device.
+// Draws without a graphics device, with the same result. For pictures without a window, and for machines
+// without such a device.
 #pragma once
 
 #include "engine/drawing/screen_image.h"
@@ -10,7 +10,8 @@
 
 class SoftCanvas {
 public:
-    // Its corners go with the clock from the upper left one of the image's part; they make a parallelogram.
+    // The corners are in clockwise order, starting with the upper left one of the image. They must form a
+    // parallelogram.
     struct Quad {
         const ScreenImage::Level* image;
         SDL_Rect clip;
@@ -19,9 +20,9 @@ public:
 
     // 32 bits a pixel: alpha, red, green, blue.
     explicit SoftCanvas(SDL_Surface& target) : target(target) {}
-    void Draw(const Quad& quad, const SDL_Rect& part); // as much of it as lies there
+    void Draw(const Quad& quad, const SDL_Rect& part); // only this part of the target
 
-    // Which pixels it may fill, and a number that is another one when it looks different.
+    // The pixels that a quad can cover, and a number that changes when the quad looks different.
     static SDL_Rect PlaceOf(const Quad& quad);
     static std::uint64_t LooksOf(const Quad& quad);
 

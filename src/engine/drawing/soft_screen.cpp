@@ -51,7 +51,7 @@ void SoftScreen::DrawDialogs() {
         for (const Dialog& dialog : dialogsBefore) changed.push_back(dialog.place);
         for (const Dialog& dialog : dialogs) changed.push_back(dialog.place);
     }
-    // Each is drawn as a whole, which may touch others.
+    // A dialog is always drawn completely, so others that overlap it must be drawn again, too.
     for (bool goesOn = true; goesOn;) {
         goesOn = false;
         for (Dialog& dialog : dialogs) {
@@ -60,7 +60,7 @@ void SoftScreen::DrawDialogs() {
             dialog.isDrawn = goesOn = true;
         }
     }
-    SDL_SetClipRect(screen.surface, nullptr); // the dialogs leave theirs
+    SDL_SetClipRect(screen.surface, nullptr); // the dialogs have changed it
     for (const SDL_Rect& part : changed) {
         SDL_Rect place = part;
         SDL_BlitSurface(world.surface, &part, screen.surface, &place);

@@ -1,5 +1,5 @@
-// What a machine without a graphics device shows: the world, and the dialogs over it. Only what has changed
-// is drawn and handed on.
+// The screen of a machine without a graphics device: the world, and the dialogs over it. Only changed parts
+// are drawn and shown again.
 #pragma once
 
 #include "engine/drawing/soft_world.h"
@@ -17,17 +17,17 @@ public:
 
     int Width() const { return screen.surface->w; }
     int Height() const { return screen.surface->h; }
-    SDL_Renderer* Device() const { return device; } // for what Over is given
+    SDL_Renderer* Device() const { return device; } // for functions passed to Over()
 
-    void DrawWorld(); // as the cameras see it now
-    // Dialogs, until DrawDialogs; the number is another one when they look different.
+    void DrawWorld(); // as the cameras show it now
+    // Adds a dialog for the next DrawDialogs(). The number must change when the dialog looks different.
     void Over(const SDL_Rect& place, std::uint64_t looks, std::function<void()> draw);
     void DrawDialogs();
 
     PixelImage Picture() const { return screen.Read(); }
     PixelImage World() const { return world.Read(); } // without the dialogs
 
-    // Hands on what was drawn since the last time; after ForgetShown all of it.
+    // Shows what has changed since the last call. After ForgetShown() it shows everything.
     void ShowIn(SDL_Window* window);
     bool HasNews() const { return !unshown.empty(); }
     void ForgetShown();
@@ -52,5 +52,5 @@ private:
     SoftWorld drawnWorld{*world.surface, *still.surface};
     SDL_Renderer* device = nullptr;
     std::vector<Dialog> dialogs, dialogsBefore;
-    std::vector<SDL_Rect> changed, unshown; // since the last dialogs, and since it was handed on
+    std::vector<SDL_Rect> changed, unshown; // since the last dialogs; since the last ShowIn()
 };

@@ -12,7 +12,8 @@ namespace {
 
 constexpr int SquareSize = 32;
 
-// A copy between two surfaces of the same kind and size. SDL's own is not made for several threads.
+// Copies between two surfaces of the same format and size. SDL's own function can't be used by several
+// threads.
 void Copy(const SDL_Surface& from, const SDL_Surface& to, const SDL_Rect& place) {
     for (int y = place.y; y < place.y + place.h; ++y) {
         const std::ptrdiff_t start = std::ptrdiff_t(y) * from.pitch + place.x * 4;
@@ -21,7 +22,7 @@ void Copy(const SDL_Surface& from, const SDL_Surface& to, const SDL_Rect& place)
     }
 }
 
-// The colours behind everything are quads like all others.
+// The background colour as a quad, so that it is drawn like everything else.
 struct Ground {
     SDL_Vertex corners[4];
 
@@ -55,7 +56,7 @@ std::vector<SDL_Rect> SoftWorld::Draw(const List<Camera*>& cameras) {
         square.layers.swap(square.layersBefore);
         square.layers.clear();
     }
-    // The bars have its colour, too.
+    // This is also the colour of the bars.
     const Ground ground({0, 0, shown.w, shown.h},
                         cameras.empty() ? Color::Black : cameras.front()->background);
     const ScreenImage::Level& white = Texture2D::White()->OnScreen().For(1);

@@ -14,16 +14,16 @@
 
 class SoftWorld {
 public:
-    // Pictures of 32 bits a pixel: this one, and one as large for what stays the same.
+    // Both surfaces have 32 bits for each pixel and the same size. `still` keeps the parts that don't change.
     SoftWorld(SDL_Surface& shown, SDL_Surface& still);
 
-    // Draws what these cameras see now; returns where something has changed.
+    // Draws what these cameras show now. Returns the changed parts.
     std::vector<SDL_Rect> Draw(const List<Camera*>& cameras);
 
 private:
     struct Layer {
         std::uint32_t quad;
-        std::uint64_t looks; // a number for it and all below
+        std::uint64_t looks; // a number for the look of this layer and all below
     };
     struct Square {
         std::vector<Layer> layers, layersBefore;

@@ -21,7 +21,7 @@ template<> Ref<SpriteCollection> Resources::Load<SpriteCollection>(const std::st
 }
 
 Ref<SpriteAsset> SpriteAsset::Get(const Ref<SpriteCollection>& collection, int id) {
-    // By the collection's identity, since pictures may be read again from another folder.
+    // By the number of the collection, because pictures may be loaded again from another folder.
     static std::map<std::pair<std::string, int>, std::unique_ptr<SpriteAsset>> made;
     if (!collection) return nullptr;
     auto& sprite = made[{collection->name, id}];
@@ -99,7 +99,8 @@ void KitSprite::Draw(Painter& painter) const {
     const SpriteFrame& frame = shown->frame;
     Vector2 right = Seen().right * (frame.width * scale.x), up = Seen().up * (frame.height * scale.y);
     float density = Pictures::PixelsPerUnit;
-    // Only what is shown much larger than drawn wants the finer page. The plain colours of gauges never do.
+    // Uses the larger version of the page only if the sprite is shown much larger than it was drawn. Plain
+    // colours never need it.
     constexpr float MuchLarger = 1.25f, PlainColour = 4;
     float growth = right.Length() / frame.width;
     if (growth > MuchLarger && frame.width > PlainColour) density /= growth;

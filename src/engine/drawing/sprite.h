@@ -1,4 +1,4 @@
-// Pictures out of the collections of assets/pictures, and their animation.
+// Pictures from the collections in assets/pictures, and their animation.
 #pragma once
 
 #include "engine/drawing/drawn.h"
@@ -18,7 +18,7 @@ public:
     const int id;
     const SpriteFrame frame;
 
-    // Null when the collection has no such picture.
+    // Null: the collection has no such picture.
     static Ref<SpriteAsset> Get(const Ref<SpriteCollection>& collection, int id);
 };
 
@@ -29,11 +29,11 @@ public:
     // Set by scenes; code uses the operations below.
     Ref<SpriteAsset> sprite;
     Color color;
-    Vector3 scale = {1, 1, 1}; // besides that of the object
+    Vector3 scale = {1, 1, 1}; // in addition to the object's scale
 
     void SetSpriteId(int id); // -1 changes nothing
     int SpriteId() const { return sprite ? sprite->id : -1; }
-    // In this sprite's collection. An unknown name gives 0, the first sprite.
+    // Searches this sprite's collection. 0, the first sprite: the name is unknown.
     int GetSpriteIdByName(const std::string& name) const;
     // An unknown name is an error in the log and changes nothing.
     void SetSpriteAndCollection(const Ref<SpriteCollection>& collection, const std::string& name);
@@ -42,7 +42,7 @@ public:
 
     void SetColor(Color value) { color = value; } // multiplies the picture; alpha below 0 is transparent
     Color GetColor() const { return color; }
-    // For gauges: may be 0, negative, or no number when a maximum is 0. Then nothing shows.
+    // For bars. The scale may be 0, negative, or not a number if a maximum is 0. Then nothing is shown.
     void SetScale(Vector3 value);
 
     Rect LocalBox() const override;

@@ -29,7 +29,7 @@ void StretchedSprite::Draw(Painter& painter) const {
     const SpriteFrame& frame = shown->frame;
     ScreenImage& image = SpritePages::Image(frame.page);
 
-    // The four cuts along each side, in the object's measure and in the picture's, 0 to 1.
+    // The four cuts along each side, in the object's units and as shares of the picture.
     float inner = std::min({border, size.x / 2, size.y / 2});
     float x[] = {0, inner, size.x - inner, size.x}, y[] = {0, inner, size.y - inner, size.y};
     float u[] = {0, border / frame.width, 1 - border / frame.width, 1};

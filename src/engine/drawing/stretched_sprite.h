@@ -1,5 +1,5 @@
-// A sprite of any size whose border keeps its thickness: panels, bars, frames. It is cut into nine parts; the
-// corners stay as they are, the rest is stretched. It stands around its object's position.
+// A sprite of any size whose border keeps its thickness: panels, bars, frames. It is cut into nine parts. The
+// corners stay as they are, the others are stretched. It is centred on its object's position.
 #pragma once
 
 #include "engine/drawing/drawn.h"

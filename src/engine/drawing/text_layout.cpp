@@ -8,7 +8,7 @@ namespace {
 
 struct Letter {
     Letters::Kind kind;
-    double from, to; // where it stands when the text is one line; shares of the font's size
+    double from, to; // its place if the text were a single line, as shares of the font's size
 };
 using Part = std::vector<Letter>; // between two line breaks of the text
 struct Line {
@@ -35,7 +35,7 @@ bool IsSpace(const Letter& letter) {
     return letter.kind.code == U' ';
 }
 
-// Words may part here without a space between them.
+// True for letters that can begin a new line without a space before them.
 bool IsWordByItself(const Letter& letter) {
     return letter.kind.code >= 0x2E80 && letter.kind.code < 0xA000;
 }
@@ -44,7 +44,7 @@ float Width(const Letter* begin, const Letter* end, float size) {
     return begin == end ? 0 : static_cast<float>((end - 1)->to - begin->from) * size;
 }
 
-// As many whole words as there is room for; a single one that is too long is cut.
+// Takes as many whole words as fit. Cuts a single word that is too long.
 const Letter* EndOfLine(const Letter* begin, const Letter* end, float size, float room) {
     const Letter* words = begin;
     for (const Letter* at = begin; at != end; ++at) {

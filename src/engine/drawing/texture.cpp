@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::size_t room = 40'000'000; // bytes
 std::map<std::string, std::unique_ptr<Texture2D>> loaded;
-int frame = 1; // of those that are drawn
+int frame = 1; // number of the frame that is drawn
 bool hasGrown = false;
 
 int HalvingsOf(int width, int height) {

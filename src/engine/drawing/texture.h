@@ -1,5 +1,5 @@
-// Single pictures: grounds, die faces, hints, and those that the game paints itself. Keep a pointer to those
-// that you make:
+// Single pictures: backgrounds, sides of dice, hints, and those that the game paints itself. Keep a pointer
+// to textures that you create:
 //
 //   preview = std::make_unique<Texture2D>(64, 64);
 #pragma once
@@ -14,16 +14,16 @@
 
 class Texture2D : public Object {
 public:
-    Texture2D(int width, int height); // clear at first
+    Texture2D(int width, int height); // transparent at first
     explicit Texture2D(PixelImage image);
-    // Drawn when it is seen, and once more when it had to make room for others.
+    // Calls `draw` when the texture is first shown, and again if it was removed to free memory.
     Texture2D(int width, int height, std::function<PixelImage()> draw);
 
     int Width() const { return screenImage.Width(); }
     int Height() const { return screenImage.Height(); }
     const PixelImage& Pixels();
 
-    // Origin lower left; what is outside is ignored. What is painted shows after Apply.
+    // The origin is the lower left corner. Places outside are ignored. Changes are shown after Apply().
     void SetPixel(int x, int y, Color color);
     void Fill(Color color);
     void Apply();
@@ -31,17 +31,17 @@ public:
     static Ref<Texture2D> White();
 
     ScreenImage& OnScreen();
-    // Before each frame that is drawn: when the pictures of the assets have become many, those that the last
-    // one did not show go.
+    // Call it before each drawn frame. If the textures take too much memory, it removes those that the last
+    // frame did not show.
     static void MakeRoom();
 
 private:
     PixelImage shown;
     std::function<PixelImage()> draw;
-    int lastSeen = 0; // frame
+    int lastSeen = 0; // number of a frame
     std::optional<PixelImage> painted;
     ScreenImage screenImage;
 };
 
-// One of assets/pictures that stands alone, or any sprite, as "items/key-1".
+// A single texture of assets/pictures, or any sprite, such as "items/key-1".
 template<> Ref<Texture2D> Resources::Load<Texture2D>(const std::string& path);

@@ -1,4 +1,4 @@
-// Text to copy and paste. Without a window the game has a clipboard of its own.
+// Copies and pastes text. Without a window the game has its own clipboard.
 #pragma once
 
 #include <string>

@@ -16,7 +16,7 @@ namespace {
 
 std::vector<BoxCollider*> shownBoxes;
 
-// Cuts the stretch of the ray between two parallel sides out of near .. far.
+// Limits near .. far to the part of the ray between two parallel sides.
 bool Cut(float origin, float direction, float middle, float size, float& near, float& far) {
     float low = middle - size / 2 - origin, high = middle + size / 2 - origin;
     if (direction == 0) return low <= 0 && high >= 0;
@@ -32,7 +32,7 @@ Physics::Hit Nearest(const Ray& ray, float maximumDistance, const std::function<
     nearest.distance = maximumDistance;
     for (BoxCollider* box : shownBoxes) {
         float distance = 0;
-        // Of boxes that lie equally near the newest is in front.
+        // If several boxes are equally near, the newest is in front.
         if (counts(box->gameObject->Layer()) && box->Raycast(ray, nearest.distance, &distance)) {
             nearest = {box, distance};
         }

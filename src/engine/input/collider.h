@@ -8,15 +8,15 @@
 
 class BoxCollider : public Component {
 public:
-    // In the object's own measure; it grows and turns with the object. A size of 0 in x and y is that of the
-    // sprite or label on the object, whatever it shows at the moment.
+    // Size and centre in the object's own coordinates. With a size of 0 in x and y, the box has the size of
+    // the object's sprite or label, whatever that shows.
     Vector3 size, center;
 
-    // Where the ray meets this box, whatever stands in front of it. The distance is that from the ray's
-    // origin.
+    // Where the ray meets this box, even if something is in front of it. The distance is measured from the
+    // ray's origin.
     bool Raycast(const Ray& ray, float maximumDistance = std::numeric_limits<float>::infinity(),
                  float* distance = nullptr) const;
-    // Size and middle as they count now, in the object's own measure.
+    // The present size and centre, in the object's own coordinates.
     struct Box {
         Vector3 size, center;
     };
@@ -34,11 +34,11 @@ struct Hit {
     explicit operator bool() const { return static_cast<bool>(collider); }
 };
 
-// The nearest of all boxes that the ray meets. With a layer mask only those of its layers: 1 << 16.
+// The nearest box on the ray. A layer mask such as 1 << 16 limits the search to these layers.
 Hit Raycast(const Ray& ray, float maximumDistance = std::numeric_limits<float>::infinity(),
             unsigned layers = ~0u);
-// The box that the player sees at a point of the screen: first by the camera that draws last, then the
-// nearest one of its layers.
+// The box that the player sees at this place of the screen: of the camera that draws last, and there the
+// nearest one.
 Hit Under(Vector2 screenPoint);
 
 } // namespace Physics

@@ -12,7 +12,7 @@
 namespace {
 
 // Game pixels and seconds.
-constexpr float decideAfter = 12; // so far fingers move before it is clear what they do
+constexpr float decideAfter = 12; // distance that fingers must move before it is clear which gesture it is
 constexpr float swipeStep = 6, pinchStep = 24;
 constexpr float tapRoom = 16, nextTapRoom = 40;
 constexpr double tapTime = 0.3, nextTapTime = 0.35;
@@ -40,14 +40,14 @@ struct Pair {
     Vector2 a, b;
     Vector2 Middle() const { return (a + b) * 0.5f; }
     float Distance() const { return (b - a).Length(); }
-    // Degrees by which the second pair is turned against this one.
+    // Degrees by which the second pair of fingers is turned compared with this one.
     float TurnTo(const Pair& other) const {
         Vector2 from = b - a, to = other.b - other.a;
         return std::abs(std::atan2(from.x * to.y - from.y * to.x, from.x * to.x + from.y * to.y)) * 57.29578f;
     }
 };
 
-// What two fingers do from the moment they are both down until one is lifted.
+// Follows two fingers from the moment when both are down until one is lifted.
 class TwoFingers {
 public:
     explicit TwoFingers(const Pair& fingers) : last(fingers) {
@@ -97,12 +97,12 @@ public:
 private:
     enum class Doing { Nothing, Swipe, Pinch };
     Doing doing = Doing::Nothing;
-    Pair last; // when the last event was raised
+    Pair last; // at the last event
 };
 
 std::optional<TwoFingers> twoFingers;
 
-// Taps that follow one another at the same place.
+// Counts taps at the same place that follow each other quickly.
 struct Taps {
     int count = 0;
     Vector2 position;
@@ -148,7 +148,7 @@ void FollowFingers() {
     else if (fingers == 2)
         twoFingers->Move({down[0], down[1]});
     else if (twoFingers) {
-        // Its handlers may ask for the next gesture already.
+        // Resets first, because the handlers may start the next gesture.
         TwoFingers ended = *twoFingers;
         twoFingers.reset();
         ended.End();
@@ -158,7 +158,7 @@ void FollowFingers() {
         FollowTaps(touches[0]);
     else if (touches.Count() > 1)
         taps.moved = true;
-    // Three fingers at once are as good as three taps.
+    // Three fingers at once count as three taps.
     if (fingers == 3 && fingersBefore < 3) Tap(down[0], 3);
     fingersBefore = fingers;
 }

@@ -2,7 +2,7 @@
 //
 //   TouchKit::Subscribe(GestureKind::Swipe, this, &PuzzleBoard::OnSwipe);
 //
-// A subscription ends with its component. Removing one that is not there does nothing.
+// A subscription ends with its component. Removing one that does not exist does nothing.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -13,19 +13,19 @@
 #include <string>
 
 enum class GestureKind {
-    SwipeStart, // two fingers move the same way
-    Swipe,      // every further move of them
+    SwipeStart, // two fingers begin to move in the same direction
+    Swipe,      // each further movement of them
     SwipeEnd,
-    PinchIn, // two fingers come nearer to each other
+    PinchIn, // two fingers move towards each other
     PinchOut,
     PinchEnd,
-    Taps, // tells how many followed one another: 1, 2, 3 ...
+    Taps, // with the number of taps in a row
     TwoFingerStart,
     TwoFingerEnd,
 };
 
 struct Gesture {
-    Vector2 position;      // the finger, or the middle between the two
+    Vector2 position;      // the finger, or the middle between two
     std::string direction; // of a swipe: right, left, up, down
     Vector2 movement;      // of a swipe, in game pixels since its last event
     float pinchDelta = 0;  // how much nearer or farther the fingers are, in game pixels, always positive
@@ -38,9 +38,9 @@ namespace TouchKit {
 template<class T, class Method> void Subscribe(GestureKind kind, T* target, Method method);
 template<class T, class Method> void Unsubscribe(GestureKind kind, T* target, Method method);
 
-// Off: two fingers that move are always a swipe, never a pinch.
+// Off: two moving fingers are always a swipe.
 void SetPinchRecognition(bool on);
-// Off: two fingers that turn about each other count as still; on, a turn is neither swipe nor pinch.
+// On: turning two fingers around each other is neither a swipe nor a pinch. Off: it counts as no movement.
 void SetTwistRecognition(bool on);
 
 void Reset(); // no subscriptions, both switches on

@@ -14,7 +14,7 @@ namespace {
 
 template<class T> using ByName = std::map<std::string, T, std::less<>>;
 
-// What is down, and what became of it in this frame.
+// The state of a key or button, and its changes in this frame.
 struct Switch {
     bool held = false, pressed = false, released = false;
     bool HasChanged() const { return pressed || released; }
@@ -73,8 +73,8 @@ bool IsHeldWith(const Button& button, const std::string& key, bool down) {
     return false;
 }
 
-// False when the key, or a button that it works, has already changed in this frame: then this waits for the
-// next.
+// False: the key, or a button that uses it, has already changed in this frame. Then the event waits for the
+// next frame.
 bool ChangeKey(const std::string& key, bool down) {
     Switch& state = keys[key];
     if (state.held == down) return true;
@@ -114,7 +114,7 @@ bool Apply(const KeyEvent& event) {
 }
 
 bool Apply(const Moved& event) {
-    // A press counts where it was made, so a later move waits.
+    // A press belongs to the place where it was made, so a later movement waits for the next frame.
     for (const std::string& name : mouseNames) {
         if (keys[name].HasChanged() && !(event.position == pointer)) return false;
     }
@@ -146,7 +146,7 @@ Touch* FindTouch(List<Touch>& all, int finger) {
     return found == all.end() ? nullptr : &*found;
 }
 
-// Enters what a finger did into the list. False when that must wait for the next frame.
+// Updates the list of fingers. False: the event has to wait for the next frame.
 bool Follow(List<Touch>& all, const Touch& event) {
     Touch* known = FindTouch(all, event.finger);
     if (!known) {
@@ -166,7 +166,7 @@ bool Apply(const PadTouch& event) {
 
 bool Apply(const Touch& event) {
     Touch* known = FindTouch(touches, event.finger);
-    // The finger that comes down while no other is there is the pointer.
+    // The pointer is the finger that comes down while no other finger is there.
     if (!known && event.phase == TouchPhase::Began && std::all_of(touches.begin(), touches.end(), HasEnded)) {
         if (!Apply(Moved{event.position}) || !ChangeKey(mouseNames[0], true)) return false;
         firstFinger = event.finger;
@@ -186,7 +186,7 @@ bool Apply(const LostFocus&) {
     for (const auto& [name, key] : keys) {
         if (key.held) releases.push_back(KeyEvent{name, false, false, false});
     }
-    // They follow at once, each as soon as its frame allows it.
+    // The releases come next, each in the first frame in which it is possible.
     waiting.insert(waiting.begin() + 1, releases.begin(), releases.end());
     return true;
 }
@@ -211,10 +211,10 @@ const Switch& FindMouse(MouseButton button) {
     return keys[mouseNames[static_cast<int>(button)]];
 }
 
-// Keyboards of other scripts also have the Latin letters, at the places of an American one.
+// Keyboards for other alphabets also have the Latin letters, at the places of an American one.
 std::string PrintedOn(const std::string& key) {
     constexpr SDL_Keycode lastLatinLetter = 0x24f;
-    // On a Dvorak keyboard. In a sentence nobody would take these signs for keys.
+    // This happens on Dvorak keyboards. In a sentence nobody would understand these signs as keys.
     static const std::map<SDL_Keycode, const char*> signs = {
         {'\'', "Apostrophe"}, {',', "Comma"}, {'.', "Full stop"}, {';', "Semicolon"}};
     const SDL_Keycode sign = SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str()));
@@ -349,7 +349,7 @@ void BeginFrame() {
     }
     if (pointerPath.empty()) pointerPath.Add(pointer);
 
-    // Touchpads turn the wheel by parts of a notch; a step is made for each whole one.
+    // Touchpads send parts of a step of the wheel. Only whole steps count.
     wholeNotches = static_cast<int>(std::trunc(wheelRest + std::copysign(0.001f, wheelRest)));
     wheelRest -= static_cast<float>(wholeNotches);
 }

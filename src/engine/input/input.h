@@ -1,5 +1,5 @@
-// The player's input: named buttons and axes, the pointer, touches, keys and typed text. All of it stays
-// the same during a frame. The names and their keys stand in assets/project.yaml; an unknown name throws.
+// The player's input: named buttons and axes, the pointer, touches, keys and typed text. Everything stays the
+// same during a frame. assets/project.yaml has the names and their keys. An unknown name throws.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -17,7 +17,8 @@ struct Touch {
     TouchPhase phase = TouchPhase::Began;
 };
 
-// One stroke while typing, in the order of typing: a text, or a key like "Backspace" when the text is empty.
+// A key pressed while typing. `text` is what it has written; if that is empty, `key` names a key like
+// "Backspace".
 struct TypedKey {
     std::string text, key;
     bool shift = false, control = false;
@@ -31,24 +32,24 @@ bool Held(std::string_view button);
 bool Pressed(std::string_view button);
 bool Released(std::string_view button);
 bool HasButton(const std::string& name);
-// Exactly 0 at rest. A notch of the wheel counts in one frame only.
+// Exactly 0 at rest. A step of the wheel counts in one frame only.
 float Axis(std::string_view axis);
 
 // Game pixels, origin in the lower left corner. Follows the mouse or the first finger and stays after a
 // release.
 Vector2 PointerPosition();
-// False from when a finger is lifted until something points again: then nothing looks pointed at.
+// False after a finger was lifted, until the next input by pointer. Then no object looks pointed at.
 bool HasPointer();
-// Where the pointer was in this frame, in this order; the last one is PointerPosition(). For what is drawn by
-// a stroke: a quick hand goes around a corner within a frame.
+// The places of the pointer in this frame, in order. The last one is PointerPosition(). For drawing: within a
+// frame a fast stroke can go around a corner.
 const List<Vector2>& PointerPath();
-// The left mouse button is down as well while the first finger is.
+// The first finger also counts as the left mouse button.
 bool MouseHeld(MouseButton button = MouseButton::Left);
 bool MousePressed(MouseButton button = MouseButton::Left);
 bool MouseReleased(MouseButton button = MouseButton::Left);
-float WheelNotches(); // above 0: away from the player; touchpads give parts of a notch
+float WheelNotches(); // above 0: away from the player; touchpads send parts of a step
 
-// A finger that was lifted is listed once more, as ended.
+// A finger that was just lifted is still in the list, as ended.
 const List<Touch>& Touches();
 
 // "F1", "Left", "Return", "Keypad +"; letters and digits by their place on a US keyboard: "A".
@@ -57,9 +58,9 @@ bool KeyHeld(std::string_view key);
 // one. Labels in scenes and prefabs do this automatically.
 std::string WithPrintedKeys(std::string text);
 
-// Text fields take the keyboard and read the strokes of each frame; one field has it at a time. While one has
-// it, keys that write or move the cursor are no buttons of the game; Escape, Return, Tab and the function
-// keys still are.
+// A text field takes the keyboard and reads the typed keys of each frame. Only one field can have it. During
+// that time, keys that write or move the cursor are not buttons of the game, but Escape, Return, Tab and the
+// function keys still are.
 const List<TypedKey>& TypedKeys();
 void TakeKeyboard(const void* field);
 void LeaveKeyboard(const void* field); // does nothing if another field has it

@@ -13,19 +13,18 @@ void WheelTurned(float notches);
 void KeyChanged(const std::string& key, bool down, bool shift = false, bool control = false);
 void TextTyped(const std::string& text);
 void FingerMoved(int finger, Vector2 position, TouchPhase phase);
-// Fingers on a touchpad make gestures, but press and point at nothing.
+// Fingers on a touchpad make gestures, but they neither press nor move the pointer.
 void PadFingerMoved(int finger, Vector2 position, TouchPhase phase);
-// Whatever is held is released in a later frame.
+// Everything that is held is released in a later frame.
 void FocusLost();
 
-// Gives a frame's events to the game. A release in the frame of its press waits for the next frame.
+// Call it at the beginning of a frame. A release in the frame of its press waits for the next frame.
 void BeginFrame();
 bool AreWaiting();
-const List<Touch>&
-Fingers(); // for gestures: those of the screen, or of the touchpad when none touches the screen
+const List<Touch>& Fingers(); // for gestures: on the screen, or on the touchpad if no finger is on the screen
 // Reads "buttons" and "axes" of assets/project.yaml. Throws AssetError.
 void ReadBindings(const DataNode& project);
-bool IsBound(const std::string& key); // some button has it
-void Reset();                         // nothing held, nothing waiting; the bindings stay
+bool IsBound(const std::string& key); // true: the key belongs to a button
+void Reset(); // releases everything and drops waiting events; the keys of the buttons stay
 
 } // namespace InputEvents

@@ -11,7 +11,7 @@ namespace {
 
 std::map<SDL_FingerID, int> fingerNumbers;
 
-// Small numbers that stay with their finger until it is lifted.
+// A number for each finger, the same until the finger is lifted.
 int NumberOf(SDL_FingerID finger, bool lifted) {
     auto found = fingerNumbers.find(finger);
     if (found != fingerNumbers.end()) {
@@ -28,7 +28,7 @@ int NumberOf(SDL_FingerID finger, bool lifted) {
     return number;
 }
 
-// The mouse is counted in the window's points, which may be larger than its pixels.
+// Mouse events use the window's points, which can be larger than pixels.
 Vector2 FromPoints(Uint32 windowId, float x, float y) {
     SDL_Window* window = SDL_GetWindowFromID(windowId);
     int points = 0, pixels = 0;
@@ -61,7 +61,7 @@ void TakeFinger(const SDL_TouchFingerEvent& event) {
 }
 
 void TakeMouseButton(const SDL_MouseButtonEvent& event) {
-    if (event.which == SDL_TOUCH_MOUSEID) return; // the finger itself is reported too
+    if (event.which == SDL_TOUCH_MOUSEID) return; // the finger sends its own events
     InputEvents::PointerMoved(
         FromPoints(event.windowID, static_cast<float>(event.x), static_cast<float>(event.y)));
     bool down = event.type == SDL_MOUSEBUTTONDOWN;
@@ -74,13 +74,13 @@ bool IsLatinLetter(SDL_Keycode sign) {
     return sign >= SDLK_a && sign <= SDLK_z;
 }
 
-// Letters and digits are played by their place, so that W A S D are a cross and no key is dead on a keyboard
-// of another script. A place has the name that an American keyboard prints there.
+// Letters and digits are named by their place, so that W A S D always form a cross and all keys work on
+// keyboards for other alphabets. A place has the name of its key on an American keyboard.
 std::string NameOfKey(const SDL_Keysym& key) {
     const std::string printed = SDL_GetKeyName(key.sym), place = SDL_GetScancodeName(key.scancode);
     const bool hasSign = key.sym > SDLK_SPACE && !(key.sym & SDLK_SCANCODE_MASK) && key.sym != SDLK_DELETE;
     if (!hasSign || place.empty()) return printed;
-    if (Input::IsTyping() && IsLatinLetter(key.sym)) return printed; // Ctrl+A is where the A is
+    if (Input::IsTyping() && IsLatinLetter(key.sym)) return printed; // Ctrl+A is the key with the letter A
     const bool isLetterOrDigit =
         IsLatinLetter(key.sym) || (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_0);
     return isLetterOrDigit || !InputEvents::IsBound(printed) ? place : printed;
@@ -88,7 +88,7 @@ std::string NameOfKey(const SDL_Keysym& key) {
 
 void TakeKey(const SDL_KeyboardEvent& event) {
     static std::map<SDL_Scancode, std::string>
-        held; // a key is let go under the name with which it was pressed
+        held; // the name with which each key was pressed, for its release
     const SDL_Keysym& key = event.keysym;
     if (event.type == SDL_KEYUP) {
         const auto found = held.find(key.scancode);
@@ -124,7 +124,7 @@ void Take(const SDL_Event& event) {
     case SDL_KEYDOWN:
     case SDL_KEYUP: TakeKey(event.key); break;
     case SDL_TEXTINPUT:
-        // With Ctrl some keyboards write a letter all the same.
+        // Some keyboards also write a letter when Ctrl is held.
         if (!(SDL_GetModState() & KMOD_CTRL)) InputEvents::TextTyped(event.text.text);
         break;
     case SDL_WINDOWEVENT:

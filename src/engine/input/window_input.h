@@ -1,4 +1,4 @@
-// Hands what the window reports about mouse, keys and fingers to InputEvents.
+// Passes the window's events of mouse, keys and fingers to InputEvents.
 #pragma once
 
 union SDL_Event;
@@ -6,7 +6,7 @@ union SDL_Event;
 namespace WindowInput {
 
 void Take(const SDL_Event& event);
-// Opens and closes the screen keyboard with the text fields; call it once a frame.
+// Opens and closes the screen keyboard for text fields. Call it once a frame.
 void Refresh();
 
 } // namespace WindowInput

@@ -19,7 +19,7 @@ COMPONENT(Animation)
 
 namespace {
 
-// How one thing changes: its values at the times that name it.
+// The changes of one property: its values by time.
 struct Track {
     std::vector<std::pair<float, Vector3>> keys;
 
@@ -80,7 +80,8 @@ std::vector<Ref<Animation>> playingNow;
 
 } // namespace
 
-// Right before drawing: whoever made the object has placed it by then, and nobody sees it without its clip.
+// Called right before drawing. So the code that made the object has placed it, and it is never visible
+// without its animation.
 void Animation::AdvanceAll() {
     for (std::size_t i = 0, count = playingNow.size(); i < count; ++i) {
         if (Animation* animation = playingNow[i].Try(); animation && animation->playing) animation->Advance();

@@ -2,14 +2,14 @@
 //
 //   objects:
 //     rise:
-//       then: remove            # or repeat; left out, the object is as before
+//       then: remove            # or repeat; without it the object is restored
 //       keys:                   # seconds; between two keys everything changes evenly
 //         - {at: 0, alpha: 1}
 //         - {at: 1, alpha: 0, move: [0, 24]}
 //
 // move is added to the place and turn (degrees about z, or [x, y, z]) to the rotation; scale (one number or
-// three) and alpha multiply, alpha that of everything below the object too. What a clip does not name stays
-// as it is, and code may move the object meanwhile.
+// three) and alpha multiply the object's own, alpha also that of its children. A clip changes only what it
+// names, and code can move the object at the same time.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -23,12 +23,12 @@ struct ObjectClip;
 
 class Animation : public Component {
 public:
-    std::string clip; // plays by itself whenever the object is shown; empty: none
-    float speed = 1;  // of whatever clip runs; below 0 it runs backwards, from its end
+    std::string clip; // plays whenever the object is shown; empty: none
+    float speed = 1;  // for all clips; below 0: backwards, starting at the end
 
-    // From its beginning, in place of the running clip. An unknown name is an error in the log.
+    // Starts from the beginning and replaces the running clip. If the name is unknown, the log says so.
     void Play(const std::string& name);
-    void Stop(); // the object is as before
+    void Stop(); // restores the object
     bool IsPlaying() const { return playing != nullptr; }
 
     void OnEnable() override;
@@ -48,6 +48,6 @@ private:
 
 namespace ObjectClips {
 bool Exists(const std::string& name);
-// Reads them all and adds a line for each mistake; returns their number.
+// Reads all clips and adds a line for each mistake. Returns the number of clips.
 int Check(List<std::string>& mistakes);
 } // namespace ObjectClips

@@ -21,7 +21,7 @@ template<class Clip> class ClipSection {
 public:
     ClipSection(const char* section, Clip (*read)(const DataNode&)) : section(section), read(read) {}
 
-    // Null when there is none.
+    // Null: there is none.
     const Clip* Find(const std::string& name) {
         if (folder != Resources::Folder()) {
             List<std::string> mistakes;

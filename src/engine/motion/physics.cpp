@@ -28,12 +28,12 @@ COMPONENT(DiceTray)
 
 namespace {
 
-// Short steps: fast dice must not pass through one another, nor move unevenly when frames and steps don't
-// match.
+// Short steps, so that fast dice don't pass through each other, and so that they move evenly with any frame
+// rate.
 constexpr float StepSeconds = 1.0f / 240;
-// Slower than this, in units per second, nothing bounces: dice lie still in the end.
+// Below this speed in units per second nothing bounces, so that dice come to rest.
 constexpr float RestingSpeed = 30;
-// What moves slower than this lies still: units and radians per second.
+// Below these speeds a body counts as lying still: units and radians per second.
 constexpr float StillSpeed = 2, StillTurn = 0.1f;
 
 constexpr Vector3 UsualGravity = {0, 0, 1000}; // away from the viewer
@@ -50,8 +50,8 @@ btTransform ToBullet(const Transform& transform) {
     return btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w), ToBullet(transform.Position()));
 }
 
-// One of the 24 ways in which a cube can fill the same place. A push alone does not make a throw fair: from
-// the same start most throws would end on the same sides.
+// One of the 24 ways to put a cube in the same place. A push alone does not make a throw fair: from the same
+// start most throws would end on the same sides.
 Quaternion AnySideUp() {
     static constexpr Vector3 tops[] = {{0, 0, 0},   {90, 0, 0}, {180, 0, 0},
                                        {270, 0, 0}, {0, 0, 90}, {0, 0, 270}};
@@ -61,7 +61,7 @@ Quaternion AnySideUp() {
 
 } // namespace
 
-// The flight of dice from the moment one is let go until all are held again.
+// Simulates dice from the moment when one is released until all are held again.
 class PhysicsWorld {
 public:
     PhysicsWorld() : configuration(SmallPools()) {
@@ -170,7 +170,7 @@ private:
         for (Side& side : sides) side.object->setWorldTransform(ToBullet(side.tray->gameObject->transform));
     }
 
-    // Each side is a plane without end, so that even a die that starts outside is pushed in.
+    // Each side is an endless plane, so that even a die that starts outside is pushed inside.
     void AddSides(DiceTray& tray) {
         btVector3 half = ToBullet(Scaled(tray.size, tray.gameObject->transform.Scale()) / 2);
         for (int axis = 0; axis < 3; ++axis) {
@@ -196,7 +196,7 @@ private:
     btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &solver, &configuration};
     std::vector<Flying> flying;
     std::vector<Side> sides;
-    float time = 0; // that no step has covered yet
+    float time = 0; // not simulated yet
 };
 
 namespace {
@@ -208,7 +208,7 @@ void Run() {
         current = nullptr;
         return;
     }
-    // A fresh one for each throw, so that nothing is left of the one before.
+    // A new one for each throw, so that the last throw has no effect on it.
     if (!current) current = std::make_unique<PhysicsWorld>();
     current->Run(Time::FrameSeconds());
 }

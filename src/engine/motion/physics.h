@@ -1,7 +1,7 @@
 // Thrown dice: cubes that fly, bounce and roll in a closed tray.
 //
-// Physics runs only while some shown body is not kinematic, and begins afresh each time: the same start and
-// the same impulses give the same throw.
+// Physics runs only while a visible body is not kinematic, and starts from zero each time. So the same start
+// and the same impulses give the same throw.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -10,30 +10,30 @@
 class Transform;
 
 namespace Physics {
-// Units per second squared; holds for all scenes until somebody changes it.
+// Units per second squared. Valid in all scenes until it is changed.
 void SetGravity(Vector3 gravity);
 
-// The side of a die that the player sees best, 1 to 6 in the order of its texture, and the angles that show a
+// The side of a die that the player sees best, 1 to 6 in the order of its texture; and the angles that show a
 // side upright.
 int SideSeen(const Transform& die);
 Vector3 AnglesToShow(int side);
 } // namespace Physics
 
-// A cube that physics moves by writing its transform. If other code sets the transform, the body starts from
-// there. It is a fair die: the first turning push after it was let go also picks anew which side is up.
+// A cube that physics moves by changing its transform. If other code changes the transform, the body
+// continues from there. The die is fair: the first turning push after its release also chooses a random side.
 class RigidBody : public Component {
 public:
-    bool kinematic = false; // physics leaves it where it is; what it was doing is forgotten
+    bool kinematic = false; // physics does not move it, and forgets its old speed
     bool useGravity = true;
     float mass = 1;
     float drag = 0, angularDrag = 0.05f;
     float bounce = 0.4f, friction = 0.5f;
     Vector3 size = {1, 1, 1}; // times the object's scale
 
-    // Change its momentum at once, in the world; nothing while it is kinematic.
+    // Change its speed at once. No effect while it is kinematic.
     void AddImpulse(Vector3 impulse);
     void AddTorqueImpulse(Vector3 impulse);
-    // It has lain still for a moment, or is held.
+    // True: it has been still for a moment, or is held.
     bool IsAtRest() const { return kinematic || stillFor > 0.25f; }
 
     void OnEnable() override;
@@ -45,8 +45,8 @@ private:
     float stillFor = 0; // seconds
 };
 
-// A closed box, turned and scaled with its object: floor, walls and lid. Bodies inside can't leave it,
-// however fast.
+// A closed box that is turned and scaled with its object: floor, walls and lid. Bodies can't leave it at any
+// speed.
 class DiceTray : public Component {
 public:
     Vector3 size = {1, 1, 1}; // inner size, times the object's scale

@@ -3,7 +3,7 @@
 //   sprites:
 //     alert: {pictures: [marks/alert-1, marks/alert-2], perSecond: 4, then: repeat}
 //
-// Without "then" the last picture stays.
+// Without "then" the last picture stays visible.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -15,9 +15,9 @@ struct SpriteClip;
 
 class KitSpriteAnimator : public Component {
 public:
-    std::string clip; // plays by itself whenever the object is shown; empty: none
+    std::string clip; // plays whenever the object is shown; empty: none
 
-    // From its beginning, in place of the running clip. An unknown name is an error in the log.
+    // Starts from the beginning and replaces the running clip. If the name is unknown, the log says so.
     void PlayClip(const std::string& name);
     bool IsPlaying() const { return playing != nullptr; }
 
@@ -32,6 +32,6 @@ private:
 
 namespace SpriteClips {
 bool Exists(const std::string& name);
-// Reads them all and adds a line for each mistake; returns their number.
+// Reads all clips and adds a line for each mistake. Returns the number of clips.
 int Check(List<std::string>& mistakes);
 } // namespace SpriteClips

@@ -15,7 +15,7 @@ struct Tween::State {
     Ref<Transform> target;
     Holds holds = Holds::Share;
     float seconds = 0;
-    // Shows the state at this progress, 0 .. 1; that of an endless one is its age.
+    // Shows the state at this progress, 0 to 1. An endless tween gets its age instead.
     std::function<void(State&, float progress)> show;
     std::unique_ptr<Displacement> displacement;
 
@@ -39,8 +39,8 @@ namespace {
 using State = Tween::State;
 using Holds = State::Holds;
 
-// In the order of their start. Those that have ended leave at the next frame. Never freed, since at the end
-// of the program the objects may go first.
+// In the order of their start. Ended tweens are removed in the next frame. Never deleted, because at the end
+// of the program objects may be deleted first.
 auto& all = *new std::vector<std::shared_ptr<State>>();
 
 float Eased(Easing easing, float t) {
@@ -53,7 +53,7 @@ float Eased(Easing easing, float t) {
 }
 
 void AdvanceAll() {
-    // Completions may start more, which begin with the next frame.
+    // Completions may start other tweens. Those begin in the next frame.
     for (std::size_t i = 0, count = all.size(); i < count; ++i) {
         std::shared_ptr<State> tween = all[i];
         if (!tween->running) continue;
@@ -75,8 +75,8 @@ Tween Start(const Ref<GameObject>& object, Holds holds, float seconds,
     if (holds == Holds::Share) {
         tween->displacement = std::make_unique<Displacement>(object->transform);
     } else if (holds != Holds::Nothing) {
-        // Only the newest has a hold on its object; the time of an older one runs on, and its completion
-        // comes.
+        // Only the newest tween moves the object. Older ones continue without effect, and their completions
+        // are called.
         for (const auto& other : all) {
             if (other->holds == holds && other->target == tween->target) other->show = nullptr;
         }
@@ -85,7 +85,8 @@ Tween Start(const Ref<GameObject>& object, Holds holds, float seconds,
     return Tween(tween);
 }
 
-// Half a swing after the other, each smaller than the one before, the second, fourth ... to the other side.
+// A swing consists of halves. Each is smaller than the one before, and every second one goes to the other
+// side.
 float Swing(float progress, float seconds, float vibrato, float elasticity) {
     float swings = std::max(1.0f, std::round(vibrato * seconds / 2));
     float number = std::floor(progress * swings);
@@ -103,8 +104,7 @@ Tween Punch(const Ref<GameObject>& object, Vector3 Displacement::Share::*propert
     return Start(object, Holds::Share, seconds, show).Ease(Easing::Linear);
 }
 
-// The calls for one id or for all but those apart. Only those that run now are meant, not what a completion
-// starts.
+// Calls a function for all tweens that fit. Tweens started by a completion during this call are left out.
 void ForEach(const std::function<bool(const State&)>& fits, void (State::*call)()) {
     std::vector<std::shared_ptr<State>> found;
     std::copy_if(all.begin(), all.end(), std::back_inserter(found),
@@ -125,7 +125,8 @@ bool NotApart(const State& tween) {
 void State::Advance(float frameSeconds) {
     if (!target) return End();
     age += frameSeconds;
-    // A little less counts as well: six frames of a sixtieth are a tenth of a second.
+    // Allows a small difference, because six frames of a sixtieth may be a little less than a tenth of a
+    // second.
     if (!endless && age >= seconds * loops - 0.0005f) return Complete();
     if (show) show(*this, endless ? age : Eased(easing, std::fmod(age, seconds) / seconds));
 }
@@ -135,7 +136,7 @@ void State::Complete() {
     auto then = std::move(completion);
     bool stands = static_cast<bool>(target);
     if (stands && show && !displacement) show(*this, 1);
-    // It is over before the completion runs, which may complete all of the same id once more.
+    // Ends first, because the completion may complete all tweens with the same id.
     End();
     if (stands && then) World::Guard([this] { return "completion of tween '" + id + "'"; }, then);
 }
@@ -192,7 +193,7 @@ Tween Tweens::MoveLocallyTo(const Ref<GameObject>& object, Vector3 end, float se
 
 Tween Tweens::FollowPath(const Ref<GameObject>& object, const List<Vector3>& points, float seconds) {
     std::vector<Vector3> corners = {object->transform.Position()};
-    std::vector<float> lengths = {0}; // of the way up to each corner
+    std::vector<float> lengths = {0}; // length of the path up to each corner
     for (Vector3 point : points) {
         lengths.push_back(lengths.back() + (point - corners.back()).Length());
         corners.push_back(point);

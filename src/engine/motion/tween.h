@@ -2,10 +2,10 @@
 //
 //   Tweens::MoveTo(heroBase, place, 0.1f).Snapping().Id("step").OnComplete([this] { FinishMove(); });
 //
-// Punches and shakes swing about the place, size or both that the object has without them: they come to rest
-// there exactly, also when they are killed or several run at once, and whoever moves the object meanwhile
-// moves that place. A tween whose object is destroyed is dropped without completion, so a completion may use
-// what lives as long.
+// Punches and shakes swing around the place and size that the object has without them. They end there
+// exactly, also if they are killed or several run at once. If other code moves the object, they end at its
+// new place. If the object is destroyed, the tween ends without its completion. So a completion can use
+// everything that lives as long as the object.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -15,21 +15,20 @@
 #include <memory>
 #include <string>
 
-enum class Easing { Gentle, Linear, InOut }; // Gentle sets out quickly and comes to rest softly
+enum class Easing { Gentle, Linear, InOut }; // Gentle: fast at the beginning, slow at the end
 
 class Tween {
 public:
-    Tween& Id(const std::string& id); // many tweens may share one
-    // Whole units in x and y on every frame, the last included. The depth stays exact, for it decides what
-    // hides what.
+    Tween& Id(const std::string& id); // several tweens can have the same id
+    // Rounds x and y to whole units in every frame. The depth stays exact, because it decides what is in
+    // front.
     Tween& Snapping(bool on = true);
-    Tween& Loops(int times); // so many times from the start value; completes once, after the last
+    Tween& Loops(int times); // repeats from the start value; completes after the last time
     Tween& Ease(Easing easing);
     // Runs once, after the end value is set. It may start, complete and kill tweens.
     Tween& OnComplete(std::function<void()> call);
-    // KillAll and CompleteAll leave it alone; only its id still reaches it. For tweens that must always reach
-    // their end: one whose completion opens a lock, such as the move of the view,
-    // or a sliding panel.
+    // KillAll and CompleteAll leave it alone. Only its id still reaches it. For tweens that must always reach
+    // their end, for example because their completion opens a lock.
     Tween& Apart();
 
     struct State;
@@ -43,38 +42,39 @@ namespace Tweens {
 
 Tween MoveTo(const Ref<GameObject>& object, Vector3 end, float seconds); // in the world
 Tween MoveLocallyTo(const Ref<GameObject>& object, Vector3 end, float seconds);
-// From where it stands through all points in the world, at one speed.
+// Moves from the present place through all points in the world, at constant speed.
 Tween FollowPath(const Ref<GameObject>& object, const List<Vector3>& points, float seconds);
 
-// Any other value, as long as the object stands.
+// Changes any other value, as long as the object exists.
 Tween Change(const Ref<GameObject>& object, float from, float to, float seconds,
              std::function<void(float)> set);
 
-// Swings out by this much and back, locally. Vibrato 20 in 0.1 s is one hop, 50 in 0.4 s a quick shiver that
-// dies away; elasticity 0 .. 1 says how far it swings to the other side.
+// Swings by this much and back, in local coordinates. Vibrato 20 in 0.1 s is a single hop, 50 in 0.4 s a
+// short shaking that fades. elasticity: how far it swings to the other side, 0 to 1.
 Tween PunchPosition(const Ref<GameObject>& object, Vector3 punch, float seconds, float vibrato = 10,
                     float elasticity = 1);
 Tween PunchScale(const Ref<GameObject>& object, Vector3 punch, float seconds, float vibrato = 10,
                  float elasticity = 1);
 
-// Goes out quickly by so much, locally, may stay there for a moment, and comes back. Apart from the start.
+// Moves away quickly by this much, waits if wanted, and comes back. Local coordinates. These tweens are
+// Apart().
 struct Jab {
-    Vector3 way, size = {}; // added to its place and its scale
+    Vector3 way, size = {}; // added to place and scale
     float after = 0;        // seconds until it begins
     float held = 0;
 };
 Tween Thrust(const Ref<GameObject>& object, const Jab& jab);
 
-// Both are Apart from the start: they belong to dice, not to the moves on a board.
+// Both are Apart(): they belong to dice, not to moves on a board.
 Tween TurnTo(const Ref<GameObject>& object, Vector3 angles,
              float seconds); // ends at exactly these Euler angles
 Tween TurnForever(const Ref<GameObject>& object, Vector3 anglesPerSecond);
 
-// Each of these jumps to its end, all loops included, and its completion runs inside the call. Those that a
-// completion starts run on.
+// These jump to the end, including all loops, and call the completion before they return. Tweens started by a
+// completion go on.
 void Complete(const std::string& id);
 void CompleteAll();
-// They stop where they are (punches and shakes at rest) and never complete.
+// These stop tweens where they are, without completion. Punches and shakes return to their place.
 void Kill(const std::string& id);
 void KillAll();
 bool IsRunning(const std::string& id);

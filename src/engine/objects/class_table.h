@@ -1,10 +1,10 @@
-// For each class: the fields that scenes can set and the methods that they can call, by name:
+// Lists for each class the fields that scenes can set and the methods that they can call, by name:
 //
 //   COMPONENT(PuzzleBoard)
 //       .inherits<Board>()
 //       .field("backdrop", &PuzzleBoard::backdrop)
 //       .message("Leave", &PuzzleBoard::Leave)
-//       .field("next", &PuzzleBoard::next, SceneExists) // a name that --check looks up with SceneExists
+//       .field("next", &PuzzleBoard::next, SceneExists) // --check tests the name with SceneExists
 //       .module("BoardView", &PuzzleBoard::view); // scenes write BoardView.margin, BoardView.Zoom
 //
 // MODULE(BoardView) and RECORD(AudioItem) describe plain classes the same way. The members must be public.
@@ -22,14 +22,15 @@
 #include <string>
 #include <type_traits>
 
-// Classes awake, start and update in this order; those of the same order in the order of their making.
+// Classes receive Awake, Start and Update in this order; within the same order, in the order of their
+// creation.
 namespace Order {
 inline constexpr int Audio = -100, Bag = -40, Button = -30, Board = -20, Usual = 0, Panel = 20;
 }
 
 class ClassTable {
 public:
-    // Which messages a class overrides: the engine visits only those.
+    // The messages that a class overrides. The engine calls only those.
     struct Overrides {
         bool update = false, lateUpdate = false, onGui = false, onMoved = false;
     };
@@ -38,16 +39,16 @@ public:
     int OrderNumber() const { return orderNumber; }
     const Overrides& Overridden() const { return overrides; }
 
-    // Null for an unknown class; Create gives null for one that is no component.
+    // Null: the class is unknown. Create() also returns null for a class that is not a component.
     static const ClassTable* Find(const std::string& className);
     std::unique_ptr<Component> Create() const { return create ? create() : nullptr; }
 
-    // A call that puts this value into the field of a given object; nothing is left to look up. Null when
-    // there is no such field. Throws AssetError.
+    // Returns a function that stores this value in the field of an object, with everything already looked up.
+    // Null: there is no such field. Throws AssetError.
     FieldSetter ReadField(const std::string& field, const DataNode& value) const;
     List<std::string> FieldNames() const;
 
-    // The object is the one of this class, never a base. False when there is no such message.
+    // `object` must be of exactly this class. False: there is no such message.
     bool Send(void* object, const std::string& message, const MessageValue& value) const;
     bool Answers(const std::string& message) const;
 
@@ -56,7 +57,7 @@ public:
 protected:
     ClassTable() = default;
 
-    // A pointer to some member of some class, for the function beside it that knows both.
+    // Stores a pointer to a member of any class. Only the function beside it knows its type.
     class Member {
     public:
         Member() : bytes{} {}
@@ -79,7 +80,7 @@ protected:
     using Exists = bool (*)(const std::string& name);
     void AddField(const char* fieldName, Member member, Locate locate, Read read, Exists exists = nullptr);
     void AddMessage(const char* messageName, Member method, Call call);
-    // A module, or the class it inherits from.
+    // Adds a module, or the class from which this one inherits.
     void AddPart(std::string prefix, const ClassTable& table, Locate locate, Member member = {});
     void Register(const char* className);
 
@@ -93,7 +94,7 @@ private:
         Member member;
         Locate locate;
         Read read;
-        Exists exists; // of a text that names something
+        Exists exists; // for texts that name something
     };
     struct Message {
         Member method;
@@ -126,7 +127,7 @@ public:
         return *this;
     }
 
-    // Methods with no or one argument. One without drops what it is sent.
+    // Methods with no or one argument. A method without one ignores the value that is sent.
     template<class Result, class Owner> TableOf& message(const char* messageName, Result (Owner::*method)()) {
         AddMessage(messageName, Member(method), [](void* object, const Member& called, const MessageValue&) {
             (static_cast<T*>(object)->*called.As<Result (Owner::*)()>())();

@@ -1,4 +1,5 @@
-// Game objects consist of components. A component overrides the messages it needs; only these are called.
+// Base of all components. A game object consists of components. Override the messages that a component needs;
+// only these are called.
 #pragma once
 
 #include "engine/objects/coroutine.h"
@@ -11,7 +12,7 @@ class ClassTable;
 
 class Component : public Object {
 public:
-    // The object it sits on; set before Awake, valid as long as the component lives.
+    // The object to which the component belongs. Set before Awake, valid as long as the component lives.
     GameObject* gameObject = nullptr;
 
     virtual void Awake() {}       // once, in the call that creates it, before any Start
@@ -27,17 +28,17 @@ public:
     virtual void OnDestroy() {} // also when the scene ends
 
     bool IsEnabled() const { return enabled; }
-    // Off: no Update, LateUpdate and OnGui.
+    // False: no Update, LateUpdate and OnGui.
     void SetEnabled(bool value) { enabled = value; }
 
-    // Calls a method of this component once, after at least this game time. Calls add up; nothing but the end
-    // of the component or scene cancels one. After(1.0f, &PuzzleBoard::UnlockInput);
+    // Calls a method of this component once, after at least this game time. Several calls don't replace each
+    // other. Only the end of the component or scene cancels them. After(1.0f, &PuzzleBoard::UnlockInput);
     template<class T> void After(float seconds, void (T::*method)()) {
         After(seconds, [self = static_cast<T*>(this), method] { (self->*method)(); });
     }
     void After(float seconds, std::function<void()> call);
 
-    // Runs the routine at once up to its first wait. It ends with this component, or when its object is
+    // Runs the coroutine at once until its first wait. It ends with this component, or when its object is
     // hidden.
     RunningCoroutine StartCoroutine(Coroutine routine);
 

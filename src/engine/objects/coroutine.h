@@ -1,9 +1,9 @@
 // Sequences that wait: Coroutine PuzzleBoard::HoldTap() { co_await NextFrame(); ... }, started with
-// StartCoroutine(HoldTap()) by the component they belong to. They run at once up to their first wait and end
+// StartCoroutine(HoldTap()) by the component they belong to. They run at once until their first wait, and end
 // with their component.
 //
-// co_await stands alone or starts a variable, never inside a condition or ?: (g++ 12 makes wrong code of it).
-// Parameters are copied into the routine: take them by value, never by reference.
+// Use co_await alone or to initialise a variable, never inside a condition or ?: (g++ 12 compiles that
+// wrongly). Parameters are copied into the routine: take them by value, never by reference.
 #pragma once
 
 #include <coroutine>
@@ -11,7 +11,7 @@
 #include <memory>
 #include <utility>
 
-// True when the wait is over; asked once a frame, after all updates.
+// True: the wait is over. Called once a frame, after all updates.
 using WaitCondition = std::function<bool()>;
 
 class [[nodiscard]] Coroutine {
@@ -45,7 +45,7 @@ private:
     Handle handle;
 };
 
-// What most waits are made of: derive from it or use Until directly.
+// Base of most waits. Derive from it or use Until directly.
 struct Until {
     WaitCondition condition;
     bool await_ready() const { return false; }
@@ -56,7 +56,7 @@ struct Until {
 inline Until NextFrame() {
     return {[] { return true; }};
 }
-// The first frame at or after this game time.
+// Waits for the first frame at or after this game time.
 Until Seconds(float seconds);
 
 // A started coroutine; co_await it to wait for its end.

@@ -64,7 +64,7 @@ std::vector<std::string> ValuesOf(const DataNode& range) {
     return values;
 }
 
-// One set of variables for each node that the entry stands for.
+// The values of the variables, one set for each node that the entry makes.
 std::vector<Variables> Combinations(const DataNode& ranges) {
     std::vector<Variables> all;
     if (ranges.kind == DataNode::Kind::Text) ranges.Fail("'for' takes {name: 1..5} or a list of such");

@@ -34,10 +34,10 @@ public:
     static DataNode ReadText(const std::string& text, const std::string& nameForErrors);
 
     bool IsNothing() const { return kind == Kind::Nothing; }
-    const DataNode* Find(const std::string& key) const; // null when missing or no map
+    const DataNode* Find(const std::string& key) const; // null: missing, or not a map
     const DataNode& Get(const std::string& key) const;  // throws AssetError when missing
 
-    // Each throws AssetError with file and line when the node is something else.
+    // These throw AssetError with file and line if the node has another type.
     const std::string& AsText() const;
     int AsInt() const;
     float AsFloat() const;
@@ -47,10 +47,9 @@ public:
     std::string Where() const;
     [[noreturn]] void Fail(const std::string& what) const;
 
-    // An entry may stand for a range. { for: {world: 1..5, half: ["", -half]}, name: "floor-{world}{half}" }
-    // gives ten nodes without "for", every {world} and {half} in texts and keys replaced. Values of one `for`
-    // that belong together stand in a list of maps: for: [{kind: slime, colour: "#6b9"}, {kind: bat, colour:
-    // ...}].
+    // An entry can stand for a range. { for: {world: 1..5, half: ["", -half]}, name: "floor-{world}{half}" }
+    // gives ten nodes without "for", with each {world} and {half} in texts and keys replaced. For values that
+    // belong together, use a list of maps: for: [{kind: slime, colour: "#6b9"}, {kind: bat, colour: ...}].
     std::vector<DataNode> Expanded() const;
 };
 
@@ -58,5 +57,6 @@ public:
 struct AssetError : Failure {
     using Failure::Failure;
 };
-// Reads one of several things. A failure is added to the mistakes, and the others can still be read.
+// Reads one of several parts. A failure is added to the list of mistakes, so that the others can still be
+// read.
 void Attempt(List<std::string>& mistakes, const std::function<void()>& read);

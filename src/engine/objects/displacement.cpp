@@ -35,7 +35,7 @@ Displacement::Pose::~Pose() {
 void Displacement::Pose::Show() {
     Transform* target = transform.Try();
     if (!target) return;
-    // What differs from what was shown last was set by somebody else: that is the new rest.
+    // Other code has moved the object if it is not as it was last shown. Then its new place counts.
     if (target->LocalPosition() != shown.position) rest.position = target->LocalPosition();
     if (target->LocalScale() != shown.scale) rest.scale = target->LocalScale();
     if (target->LocalRotation() != shown.rotation) rest.rotation = target->LocalRotation();
@@ -53,7 +53,7 @@ void Displacement::Pose::Show() {
 }
 
 Displacement::Displacement(Transform& transform) {
-    // An old entry may belong to a destroyed transform that stood at the same address.
+    // An old entry can belong to a destroyed transform with the same address.
     std::weak_ptr<Pose>& entry = Pose::All()[&transform];
     pose = entry.lock();
     if (!pose || !pose->transform) entry = pose = std::make_shared<Pose>(transform);

@@ -1,6 +1,6 @@
-// Moves an object for a moment and puts it back exactly: punches, shakes, clips. Several may act on one
-// object at once; each is added to the pose that the object has without them. Other code that moves the
-// object changes that pose.
+// Moves an object for a moment and then puts it back exactly: punches, shakes, clips. Several can act on the
+// same object; their changes are added to the pose that it has without them. Other code that moves the object
+// changes that pose.
 #pragma once
 
 #include "engine/objects/game_object.h"

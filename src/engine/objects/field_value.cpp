@@ -45,7 +45,7 @@ MessageValue ReadMessageValue(const DataNode& node) {
 }
 
 Vector3 ReadVector(const DataNode& node, int numbers) {
-    // A flat thing stands on the ground plane: z may be left out.
+    // For flat objects z can be left out.
     int given = static_cast<int>(node.items.size());
     if (node.kind != DataNode::Kind::List || given > numbers || given < 2)
         node.Fail("[x, y, z] is expected here");

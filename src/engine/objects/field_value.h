@@ -1,4 +1,4 @@
-// How values of scene and prefab files become fields. Numbers, texts, vectors [x, y, z], colours "#rrggbbaa",
+// Turns values of scene and prefab files into fields: numbers, texts, vectors [x, y, z], colours "#rrggbbaa",
 // enum words, lists, records, assets by path, and objects of the same scene or prefab by name.
 #pragma once
 
@@ -16,7 +16,7 @@
 class Component;
 class ClassTable;
 
-// Finds objects of the scene or prefab that is just being made.
+// Finds objects of the scene or prefab that is being created.
 class Links {
 public:
     virtual ~Links() = default;
@@ -35,12 +35,12 @@ struct SceneCall {
     MessageValue argument;
 
     explicit operator bool() const { return !method.empty(); }
-    void Send() const;                          // with its own argument
-    void Send(const MessageValue& value) const; // with another
+    void Send() const;                          // with the argument from the file
+    void Send(const MessageValue& value) const; // with another argument
 };
 
-// Puts a value that was read into a field. The field is the one that the value was read for: ReadValue<int>
-// sets an int.
+// Stores a value from a file in a field. The field must have the type for which the value was read:
+// ReadValue<int> sets an int.
 using FieldSetter = std::function<void(void* field, Links& links)>;
 
 template<class T> FieldSetter ReadValue(const DataNode& node);
@@ -53,17 +53,18 @@ Vector3 ReadVector(const DataNode& node, int numbers);
 Rect ReadRect(const DataNode& node);
 Color ReadColor(const DataNode& node);
 FieldSetter ReadRecord(const ClassTable& table, const DataNode& node);
-template<class T> const ClassTable& TableFor(); // in class_table.h's terms; kept apart to break the circle
+template<class T> const ClassTable& TableFor(); // defined in class_table.h, which includes this file
 
 // Sets a Ref<GameObject>.
 FieldSetter ReadObject(const DataNode& node);
-// Takes the first component of the named object that fits: take puts it into the field, or says no.
+// Uses the first component of the named object that fits. `take` stores it in the field; false: it doesn't
+// fit.
 FieldSetter ReadComponent(const DataNode& node, bool (*take)(void* field, Component& component));
-// Element after element: set finds or makes it in the list, which shall have this size, and sets it.
+// Reads a list. `set` gives the list this size and stores one element.
 FieldSetter ReadElements(const DataNode& node, std::size_t atMost, FieldSetter (*read)(const DataNode&),
                          void (*set)(void* list, std::size_t size, std::size_t index,
                                      const FieldSetter& element, Links& links));
-// The place of the text among the words; fails when it is none of them.
+// The index of the text in `words`. Throws if it is not there.
 std::size_t FindWord(const DataNode& node, std::initializer_list<const char*> words);
 
 template<class T> struct IsRef : std::false_type {};
@@ -161,7 +162,7 @@ template<class T> FieldSetter ReadValue(const DataNode& node) {
     }
 }
 
-// Most fields are of these kinds; they are built once.
+// Most fields have these types, so they are compiled only once.
 extern template FieldSetter ReadValue<bool>(const DataNode& node);
 extern template FieldSetter ReadValue<int>(const DataNode& node);
 extern template FieldSetter ReadValue<float>(const DataNode& node);

@@ -33,7 +33,7 @@ void GameObject::SetTag(const std::string& newTag) {
 void GameObject::SetLayer(int value) {
     if (value == layer) return;
     layer = value;
-    // Whoever draws it keeps track of where it stands, the layer included.
+    // The component that draws the object needs to know its place and its layer.
     if (hearsMoves) {
         for (const auto& component : components) component->OnMoved();
     }

@@ -1,4 +1,4 @@
-// A thing in a scene: a name, a tag, a layer, a transform and components.
+// An object in a scene: a name, a tag, a layer, a transform and components.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -17,25 +17,25 @@ public:
     const std::string& Name() const { return name; }
     void SetName(const std::string& name);
     int TagNumber() const { return tag; }
-    std::uint64_t Age() const { return born; } // grows with each object made
-    void SetTag(const std::string& tag);       // one of assets/project.yaml; others throw
+    std::uint64_t Age() const { return born; } // larger for objects created later
+    void SetTag(const std::string& tag);       // must be in assets/project.yaml; otherwise throws
     int Layer() const { return layer; }
     void SetLayer(int value); // this object only
 
-    // Its own state / false also if one of its parents is hidden.
+    // The object's own state; IsActive() is also false if one of its parents is hidden.
     bool IsSelfActive() const { return selfActive; }
     bool IsActive() const { return active; }
-    void SetActive(bool value); // takes effect at once, messages included
+    void SetActive(bool value); // takes effect at once, and sends the messages
 
-    // By its class or a base class; null when there is none.
+    // Searches by class or base class. Null: there is none.
     template<class T> Ref<T> GetComponent() const {
         for (const auto& component : components) {
             if (T* found = dynamic_cast<T*>(component.get()); found && !found->IsDead()) return found;
         }
         return nullptr;
     }
-    // Its own first, then the children's, depth first in child order. Hidden objects are left out unless
-    // asked for.
+    // First the object's own components, then those of its children, depth first in their order. Without
+    // hidden objects unless asked for.
     template<class T> List<Ref<T>> GetComponentsInChildren(bool hiddenToo = false) const {
         List<Ref<T>> all;
         VisitComponents(hiddenToo, [&](Component& component) {
@@ -43,7 +43,7 @@ public:
         });
         return all;
     }
-    // Those of this object alone, in their order.
+    // Only the components of this object, in their order.
     List<Ref<Component>> GetComponentsOwn() const {
         List<Ref<Component>> all;
         for (const auto& component : components) all.Add(component.get());
@@ -51,7 +51,7 @@ public:
     }
     template<class T> Ref<T> AddComponent();
 
-    // Calls the method of this name on every component that has it. Without a receiver: an error in the log.
+    // Calls the method with this name on all components that have it. If none has it, the log says so.
     void SendMessage(const std::string& method, const MessageValue& value = {}, bool receiverRequired = true);
 
     std::string Description() const override { return name; }
@@ -62,10 +62,11 @@ private:
     friend void KeepAcrossScenes(const Ref<GameObject>&);
     GameObject() = default;
     void VisitComponents(bool hiddenToo, const std::function<void(Component&)>& visit) const;
-    // Adds it without a message; Attach also wakes it.
+    // Adds the component without messages. Attach() also sends Awake.
     Component& Put(std::unique_ptr<Component> component, const ClassTable& table);
     Ref<Component> Attach(std::unique_ptr<Component> component, const ClassTable& table);
-    // After a change of its own or its parent's state: wakes, shows or hides everything below, with messages.
+    // Call it when the state of the object or of a parent has changed. Shows or hides everything below, and
+    // sends the messages.
     void RefreshActive();
     void MarkActive(std::vector<Component*>& shown);
     void Hide();

@@ -1,4 +1,4 @@
-// The one argument that a message by name may carry. Buttons, sliders and hover fields of a scene send these.
+// The one argument that a message by name can have. Buttons, sliders and hover fields of a scene send these.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -11,9 +11,9 @@ class GameObject;
 
 using MessageValue = std::variant<std::monostate, int, float, bool, std::string, Ref<GameObject>>;
 
-// The value as the type that the called method takes: numbers and texts are turned into one another, since a
-// scene may give the text "3" where the method wants a number. What cannot be turned throws BadNumber; what
-// has no such meaning gives 0, false, an empty text or null.
+// The value in the type that the called method needs. Numbers and texts are converted, because a scene may
+// give the text "3" for a number. Throws BadNumber if that is impossible. Other types give 0, false, an empty
+// text or null.
 template<class T> T MessageArgument(const MessageValue& value);
 template<> int MessageArgument<int>(const MessageValue& value);
 template<> float MessageArgument<float>(const MessageValue& value);

@@ -12,7 +12,7 @@ namespace {
 using Prefabs = std::map<std::string, DataNode>;
 std::unique_ptr<Prefabs> prefabs;
 
-// One prefab, or several when it has a range, which also fills its path.
+// Reads one prefab, or several if it has a range. The range also sets the variables in its path.
 void ReadPrefab(const std::string& key, const DataNode& body, Prefabs& all) {
     if (key == "for" || body.kind != DataNode::Kind::Map)
         body.Fail("'" + key + "' is no prefab; what belongs to one is indented");
@@ -52,7 +52,7 @@ const Prefabs& AllPrefabs() {
     return *prefabs;
 }
 
-// Components stand as a map by class, or as a list where a class occurs twice or nothing is set.
+// Components are a map by class. They can also be a list, if a class occurs twice or has no fields.
 DataNode ComponentMap(const DataNode& node) {
     if (node.kind != DataNode::Kind::List) return node;
     DataNode map = node;
@@ -81,7 +81,7 @@ void SetEntry(DataNode& map, const std::string& key, const DataNode& value) {
         map.entries.emplace_back(key, value);
 }
 
-// {OtherBoard: {extends: Board, ...}} puts one class in the place of another, with all that is set there.
+// {OtherBoard: {extends: Board, ...}} replaces a class by another one and keeps all values set before.
 void ReplaceClass(DataNode& components, const std::string& name, DataNode& fields) {
     const DataNode* extends = fields.Find("extends");
     if (!extends) return;

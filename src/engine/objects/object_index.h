@@ -1,4 +1,4 @@
-// Finds active objects by name and by tag, the newest first, however many there are.
+// Finds active objects by name, the newest first, and by tag. Fast with any number of objects.
 #pragma once
 
 #include <string>
@@ -11,7 +11,7 @@ class ObjectIndex {
 public:
     void Add(GameObject* object);
     void Remove(GameObject* object);
-    GameObject* NewestNamed(const std::string& name) const; // null when there is none
+    GameObject* NewestNamed(const std::string& name) const; // null: there is none
     const std::vector<GameObject*>& Tagged(int tag) const;  // oldest first
 
 private:
@@ -22,6 +22,6 @@ private:
 
 namespace Tags {
 inline constexpr int None = 0;
-// Of assets/project.yaml. An unknown one throws.
+// The tags of assets/project.yaml. An unknown one throws.
 int Number(const std::string& tag);
 } // namespace Tags

@@ -27,7 +27,7 @@ ObjectPlan::Part ReadComponent(const std::string& className, const DataNode& fie
     return part;
 }
 
-// A map by class names, or a list for those that stand there twice or have no fields to set.
+// Reads a map by class, or a list for classes that occur twice or have no fields.
 std::vector<ObjectPlan::Part> ReadComponents(const DataNode& node) {
     if (node.kind == DataNode::Kind::Text) node.Fail("components are expected here: {Class: {field: value}}");
     std::vector<ObjectPlan::Part> parts;
@@ -40,7 +40,7 @@ std::vector<ObjectPlan::Part> ReadComponents(const DataNode& node) {
     return parts;
 }
 
-// Every {name} in a text has got its value from a `for` by now.
+// Reports texts with a {name} that no `for` has replaced.
 void RefuseUnfilled(const DataNode& node) {
     if (node.text.find('{') != std::string::npos) node.Fail("no 'for' fills '" + node.text + "'");
     for (const DataNode& item : node.items) RefuseUnfilled(item);
@@ -62,13 +62,13 @@ int ReadLayer(const DataNode& node) {
     return layer;
 }
 
-// One number turns it in the plane of the board.
+// A single number turns the object in the plane of the board.
 Vector3 ReadRotation(const DataNode& node) {
     if (node.kind == DataNode::Kind::Text) return {0, 0, node.AsFloat()};
     return FieldValues::ReadVector(node, 3);
 }
 
-// One number counts for all directions; two leave the depth as it is.
+// A single number scales all directions. Two numbers leave the depth as it is.
 Vector3 ReadScale(const DataNode& node) {
     if (node.kind == DataNode::Kind::Text) return Vector3{1, 1, 1} * node.AsFloat();
     Vector3 scale = FieldValues::ReadVector(node, 3);
@@ -106,7 +106,7 @@ ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
 static std::map<std::string, std::unique_ptr<Prefab>> loaded;
 
 template<> Ref<Prefab> Resources::Load<Prefab>(const std::string& path) {
-    // Prefabs hold sprites of the pictures of their time.
+    // Prefabs keep sprites, so they must be read again when pictures were loaded again.
     static int picturesOfLoaded = 0;
     if (picturesOfLoaded != 0 && picturesOfLoaded != Pictures::TimesLoaded()) loaded.clear();
     picturesOfLoaded = Pictures::TimesLoaded();

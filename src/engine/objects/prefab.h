@@ -1,5 +1,5 @@
-// A description of an object with everything below it, from which copies are made. A prefab is no scene
-// object: it is never found by name, gets no messages and is not drawn. assets/prefabs/*.yaml hold them, by
+// The description of an object with all its children, from which copies are made. A prefab is not a scene
+// object: it is never found by name, gets no messages and is not drawn. They are in assets/prefabs/*.yaml, by
 // path.
 #pragma once
 
@@ -7,7 +7,7 @@
 #include "engine/objects/game_object.h"
 #include "engine/objects/resources.h"
 
-// One object of a scene or prefab file, read and checked: making it needs no further look-up.
+// An object of a scene or prefab file, already read and checked, so that copies can be made quickly.
 struct ObjectPlan {
     std::string name;
     int tag = 0, layer = 0;

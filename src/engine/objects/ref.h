@@ -1,5 +1,5 @@
-// Objects and the checked references to them. A Ref to a destroyed object equals null, for ever; using a null
-// Ref throws NullReference. Refs are small and may be copied and kept anywhere.
+// Objects and safe references to them. A Ref to a destroyed object equals null from then on. Using a null Ref
+// throws NullReference. Refs are small; copy and keep them anywhere.
 #pragma once
 
 #include "engine/base/failures.h"
@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-// What a Ref can point to: game objects, components, assets.
+// Base of everything that a Ref can point to: game objects, components, assets.
 class Object {
 public:
     Object();
@@ -24,14 +24,14 @@ public:
     bool IsDead() const { return generations[slot] != generation; }
 
 protected:
-    // From now on every Ref to this object equals null. Its memory may be freed later.
+    // From now on each Ref to this object equals null. Its memory may be freed later.
     void Die();
 
 private:
     friend class World;
     template<class> friend class Ref;
 
-    // The generation of each slot; an object holds one slot for its life, and its Refs remember the
+    // The generation of each slot. An object has one slot during its life, and its Refs remember the
     // generation.
     static inline std::vector<std::uint32_t> generations = {0};
     static inline std::vector<std::uint32_t> freeSlots;
@@ -59,7 +59,7 @@ public:
         return *pointer;
     }
     explicit operator bool() const { return Exists(); }
-    // The plain pointer, or null when the object is gone. Never keep it.
+    // The plain pointer. Null: the object is gone. Never keep it.
     T* Try() const { return Exists() ? pointer : nullptr; }
 
     template<class Other> bool operator==(const Ref<Other>& other) const {
@@ -71,7 +71,7 @@ private:
     template<class> friend class Ref;
 
     bool Exists() const { return pointer && Object::generations[slot] == generation; }
-    // Two Refs are equal when they mean the same object, whatever types they see it as.
+    // Two Refs are equal if they point to the same object, whatever their types.
     const std::uint32_t* Identity() const { return Exists() ? &Object::generations[slot] : nullptr; }
 
     T* pointer = nullptr;
@@ -79,7 +79,7 @@ private:
     std::uint32_t generation = 0;
 };
 
-// The same object seen as another class, or null when it is none.
+// The same object with another type. Null: it has another one.
 template<class T, class From> Ref<T> As(const Ref<From>& object) {
     return Ref<T>(dynamic_cast<T*>(object.Try()));
 }

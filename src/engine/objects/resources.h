@@ -1,5 +1,5 @@
-// Assets by path, loaded once and shared: asking again gives the same object, also after a scene change. A
-// missing path gives null without a message.
+// Loads assets by path, once: the same path always returns the same object, also after a scene change. Null,
+// without a message: there is no such asset.
 #pragma once
 
 #include "engine/objects/ref.h"

@@ -94,7 +94,7 @@ void SwitchSceneIfAsked() {
     if (wantedScene.empty()) return;
     std::string name = wantedScene;
     World::RemoveAll(false);
-    // Asked for by a last message of the old scene: too late.
+    // The last messages of the old scene can't ask for another scene any more.
     wantedScene.clear();
     currentScene = name;
     World::Guard([&] { return "scene " + name; }, [&] { World::BuildScene(SceneFiles::Plan(name)); });

@@ -11,7 +11,7 @@
 namespace {
 
 std::map<std::string, std::vector<ObjectPlan>> plans;
-std::set<std::string> bases; // what others extend: it may lack objects that those bring
+std::set<std::string> bases; // scenes that others extend; they may refer to objects that only those have
 
 std::string PathOf(const std::string& name) {
     return Resources::Folder() + "/scenes/" + name + ".yaml";
@@ -68,7 +68,7 @@ int CheckAll(List<std::string>& mistakes) {
     for (const auto& [name, plan] : plans) {
         if (!bases.contains(name)) World::Check(plan, found);
     }
-    // A scene has the mistakes of the one that it extends as well.
+    // A scene also has the mistakes of the scene that it extends, so equal ones are reported once.
     for (const std::string& mistake : std::set(found.begin(), found.end())) mistakes.Add(mistake);
     return scenes;
 }

@@ -1,4 +1,4 @@
-// The scenes of assets/scenes, one file each.
+// The scenes in assets/scenes, one in each file.
 #pragma once
 
 #include "engine/objects/prefab.h"
@@ -6,9 +6,9 @@
 namespace SceneFiles {
 
 bool Exists(const std::string& name);
-// Read once a run. Throws AssetError.
+// Reads each scene only once. Throws AssetError.
 const std::vector<ObjectPlan>& Plan(const std::string& name);
 int CheckAll(List<std::string>& mistakes);
-void Forget(); // tests that change the assets; prefabs are forgotten as well
+void Forget(); // for tests that change the assets; also forgets prefabs
 
 } // namespace SceneFiles

@@ -98,7 +98,8 @@ RunningCoroutine Schedule::Run(Component& component, Coroutine routine) {
 
 void Schedule::Step(Waiting& waiting) {
     Coroutine::Handle handle = waiting.routine.Get();
-    const Component* owner = waiting.owner.Try(); // its memory outlives this frame, whatever the routine does
+    const Component* owner =
+        waiting.owner.Try(); // stays in memory until the end of this frame, even if the coroutine destroys it
     waiting.running = true;
     handle.resume();
     waiting.running = false;
@@ -110,7 +111,8 @@ void Schedule::Step(Waiting& waiting) {
 }
 
 void Schedule::RunCoroutines() {
-    // Those started meanwhile have run their first piece already and wait for the next frame.
+    // Coroutines that start during this loop have already run until their first wait. They continue in the
+    // next frame.
     std::size_t count = coroutines.size();
     for (std::size_t i = 0; i < count; ++i) {
         std::shared_ptr<Waiting> waiting = coroutines[i];

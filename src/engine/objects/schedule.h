@@ -9,7 +9,7 @@
 
 class Schedule {
 public:
-    void Shown(Component& component);          // it became active: Start and the calls of every frame are due
+    void Shown(Component& component); // it has become active: sends Start and then the messages of each frame
     void StopCoroutines(Component& component); // its object was hidden
     void After(Component& component, float seconds, std::function<void()> call);
     RunningCoroutine Run(Component& component, Coroutine routine);
@@ -39,6 +39,6 @@ private:
         Ref<Component> owner;
         std::function<void()> call;
     };
-    std::multimap<double, Delayed> delayed; // by due time; equal times in the order of the orders
+    std::multimap<double, Delayed> delayed; // by time; equal times in the order of the calls
     std::vector<std::shared_ptr<Waiting>> coroutines;
 };

@@ -21,7 +21,7 @@ void Transform::Refresh() const {
 }
 
 void Transform::Changed() {
-    // Whoever has not looked since the last change has been told already, and so has everything below.
+    // If nobody has read the place since the last change, this object and its children already know of it.
     if (stale) return;
     stale = true;
     if (gameObject->hearsMoves) {
@@ -87,7 +87,7 @@ void Transform::Detach() {
     parent = nullptr;
 }
 
-// What has no layer of its own is seen where its parent is.
+// Objects without a layer take that of their parent.
 static void TakeLayer(GameObject& object, int layer) {
     if (object.Layer() != 0) return;
     object.SetLayer(layer);

@@ -37,14 +37,14 @@ public:
     void Rotate(Vector3 angles) { SetLocalRotation(localRotation * Quaternion::Euler(angles)); }
 
     Ref<Transform> Parent() const { return parent; }
-    // Position, rotation and size in the world stay. Null sets it free.
+    // Place, rotation and size in the world stay the same. Null: no parent.
     void SetParent(Ref<Transform> parent);
     void SetParent(Ref<GameObject> parent);
 
     int ChildCount() const { return static_cast<int>(children.size()); }
     Ref<Transform> Child(int index) const;
     Ref<GameObject>
-    FindChild(const std::string& name) const; // a direct child, hidden ones too; null when none
+    FindChild(const std::string& name) const; // a direct child, also a hidden one; null: there is none
 
     std::string Description() const override;
 
@@ -52,7 +52,7 @@ private:
     friend class GameObject;
     friend class World;
     void Refresh() const; // brings the cached world values up to date
-    void Changed();       // tells the object and everything below it
+    void Changed();       // tells the object and its children that it has moved
     void Detach();
 
     Transform* parent = nullptr;

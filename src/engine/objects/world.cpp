@@ -17,7 +17,7 @@ ObjectIndex objectIndex;
 Schedule schedule;
 std::uint64_t objectsMade = 0;
 std::vector<Marked> marked;
-// What is gone for the game, but whose code may still be running: freed at the end of the frame.
+// Destroyed objects whose code may still be running. Freed at the end of the frame.
 std::vector<std::unique_ptr<GameObject>> goneObjects;
 
 std::map<World::Step, std::vector<std::function<void()>>>& Steps() {
@@ -29,7 +29,7 @@ void RunStep(World::Step step) {
     for (const auto& call : Steps()[step]) World::Guard([] { return std::string("engine step"); }, call);
 }
 
-// Objects of a small prefab are found one by one, those of a scene through a map.
+// Finds objects by name. For a small prefab it searches all of them, for a scene it uses a map.
 class BranchLinks : public Links {
 public:
     explicit BranchLinks(const World::Made& made) : made(made) {}
@@ -172,7 +172,8 @@ void World::Check(std::span<const ObjectPlan> plans, List<std::string>& mistakes
     Made made;
     for (const ObjectPlan& plan : plans) MakeTree(plan, plan.name, nullptr, made);
     for (const std::string& mistake : SetFields(made)) mistakes.Add(mistake);
-    for (const auto& [object, plan] : made) Remove(object); // none has been woken
+    for (const auto& [object, plan] : made)
+        Remove(object); // without messages, because they never became active
     FreeMemory();
 }
 
@@ -230,7 +231,7 @@ void World::RemoveLater(const Ref<GameObject>& object, float afterSeconds) {
 }
 
 void World::RemoveMarked() {
-    // Last messages may mark more: those go as well.
+    // The last messages can mark further objects. Those are removed, too.
     for (std::size_t i = 0; i < marked.size(); ++i) {
         if (marked[i].due > Time::Now()) continue;
         GameObject* object = marked[i].object.Try();

@@ -1,4 +1,5 @@
-// The engine's side of objects and scenes: which objects exist, and when they are called. Games use scene.h.
+// The engine's side of objects and scenes: which objects exist, and when they are called. Games use scene.h
+// instead.
 #pragma once
 
 #include "engine/objects/object_index.h"
@@ -9,28 +10,28 @@
 
 class World {
 public:
-    // One frame in its order: scene switch, starts, updates, delayed calls, coroutines, tweens, late updates,
-    // removal. Time and input have been brought up to date before.
+    // Runs one frame: scene switch, starts, updates, delayed calls, coroutines, tweens, late updates,
+    // removal. Call it after updating time and input.
     static void RunFrame();
     static void RunGui();
     // Removes all objects, including those kept across scenes.
     static void Clear();
 
-    // Runs a call into game code. A failure ends it, is logged with this place, and false comes back.
+    // Calls code of the game. False: it failed. `where` then names the place in the log.
     static bool Guard(const std::function<std::string()>& where, const std::function<void()>& call);
 
-    // Steps of other engine modules inside a frame.
+    // Other engine modules add their steps of a frame here.
     enum class Step { Physics, Gestures, Animation, BeforeDrawing };
     static void AddStep(Step step, std::function<void()> call);
 
-    static void WantScene(const std::string& name); // replaces any scene that was asked for
+    static void WantScene(const std::string& name); // replaces a scene that was asked for before
     static void ForgetScene();
 
     static int ObjectCount();
     // Calls OnPause of every active component.
     static void SetPaused(bool paused);
 
-    // For the parts of the engine that make and remove objects.
+    // For the parts of the engine that create and remove objects.
     using Made = std::vector<std::pair<GameObject*, const ObjectPlan*>>;
     static GameObject* NewObject(const std::string& name);
     static Ref<GameObject> Build(const ObjectPlan& plan, const std::string& name, const Vector3* position,
@@ -49,7 +50,7 @@ public:
 private:
     static GameObject* MakeTree(const ObjectPlan& plan, const std::string& name, GameObject* parent,
                                 Made& made);
-    static List<std::string> SetFields(const Made& made); // returns what could not be set
+    static List<std::string> SetFields(const Made& made); // returns fields that could not be set
     static void RemoveMarked();
     static void FreeMemory();
 };

@@ -17,7 +17,7 @@ std::string Setting(const char* name, const std::string& otherwise) {
     return value && *value ? value : otherwise;
 }
 
-// All fonts of the system by their file names; of equal names the first that was found.
+// All fonts of the system by file name. If several have the same name, the first one found.
 std::map<std::string, std::string> FindAll() {
     std::vector<std::string> folders = {"/usr/share/fonts"};
     for (const std::string& data : Split(Setting("XDG_DATA_DIRS", "/usr/local/share"), ':')) {
@@ -46,7 +46,7 @@ const std::map<std::string, std::string>& All() {
     return all;
 }
 
-// Empty when there is none of this name.
+// Empty: there is no such font.
 std::string Find(const std::string& name) {
     const auto found = All().find(name);
     return found == All().end() ? "" : found->second;

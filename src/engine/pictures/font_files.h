@@ -6,10 +6,10 @@
 
 namespace FontFiles {
 
-// A text font in one of its weights, or the nearest thing that is installed; empty when no font is.
+// The text font with this weight, or the most similar installed font. Empty: no font is installed.
 const std::string& Medium();
 const std::string& Bold();
-// For letters that those two lack.
+// For letters that are missing in those two.
 const std::vector<std::string>& Others();
 
 } // namespace FontFiles

@@ -19,7 +19,7 @@ constexpr int MeasureSize = 1000; // pixels
 constexpr int PageSize = 1024, MostPages = 8;
 
 struct Font {
-    TTF_Font* measuring = nullptr; // always at MeasureSize
+    TTF_Font* measuring = nullptr; // always has the size MeasureSize
     TTF_Font* drawing = nullptr;
     int drawingSize = 0;
 };
@@ -61,7 +61,7 @@ std::unordered_map<std::uint64_t, float> advances, kernings;
 std::map<Key, DrawnLetter> drawnLetters;
 std::vector<std::unique_ptr<Page>> pages;
 
-// A letter takes 21 bits.
+// A letter needs 21 bits.
 std::uint64_t Together(int first, char32_t letter, char32_t next = 0) {
     return static_cast<std::uint64_t>(first) << 42 | static_cast<std::uint64_t>(letter) << 21 | next;
 }
@@ -83,7 +83,7 @@ void OpenFonts() {
     if (fonts.empty()) throw Failure("no font is installed");
 }
 
-// The text font in its weight, or the first that has the letter.
+// The text font with this weight, or the first font that has the letter.
 int FontOf(Letters::Kind letter) {
     OpenFonts();
     auto [place, isNew] = fontOf.try_emplace(Together(letter.bold, letter.code), 0);
@@ -118,7 +118,7 @@ int WidthOf(TTF_Font* font, const std::string& text) {
     return width;
 }
 
-// A free place of this size, with a clear pixel around it.
+// Finds free space of this size, with a transparent pixel around it.
 Page& FindPlace(int width, int height) {
     if (!pages.empty()) {
         Page& page = *pages.back();
@@ -133,7 +133,7 @@ Page& FindPlace(int width, int height) {
     return *pages.back();
 }
 
-// Quarters of pixels, four times as wide as the letter; each pixel is the mean of four.
+// Letters are drawn four times as wide. Each pixel is the average of four.
 PixelImage Narrowed(const SDL_Surface& wide, int pen, int quarter, int& left) {
     int first = static_cast<int>(std::floor(static_cast<float>(quarter - pen) / Letters::Quarters));
     int last = (wide.w - 1 - pen + quarter) / Letters::Quarters;
@@ -159,7 +159,7 @@ PixelImage Narrowed(const SDL_Surface& wide, int pen, int quarter, int& left) {
 DrawnLetter DrawAnew(const Key& key) {
     Font& font = fonts[static_cast<std::size_t>(key.font)];
     if (font.drawingSize != key.size) {
-        // At one point a letter is resolution / 72 pixels high.
+        // With a font size of 1, a letter is resolution / 72 pixels high.
         TTF_SetFontSizeDPI(font.drawing, 1, static_cast<unsigned>(key.size * Letters::Quarters),
                            static_cast<unsigned>(key.size));
         font.drawingSize = key.size;
@@ -215,7 +215,8 @@ float Kerning(Kind left, Kind right) {
     if (font != FontOf(right)) return 0;
     auto [place, isNew] = kernings.try_emplace(Together(font, left.code, right.code), 0);
     if (isNew) {
-        // The font's own table of pairs can only be had through the width of the pair.
+        // The library has no function for the distance of a pair of letters, so it follows from the width of
+        // both together.
         TTF_Font* measuring = fonts[static_cast<std::size_t>(font)].measuring;
         float pair = static_cast<float>(WidthOf(measuring, Utf8({left.code, right.code})) -
                                         WidthOf(measuring, Utf8({right.code}))) /

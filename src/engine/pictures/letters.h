@@ -1,5 +1,5 @@
-// Letters: how wide they are, and how they look at a certain size, drawn once and kept on pages. In the text
-// font, or in another installed one that has the letter.
+// Measures letters, and draws each once for each size. Letters that the text font lacks come from another
+// installed font.
 #pragma once
 
 #include "engine/drawing/painter.h"
@@ -17,20 +17,20 @@ struct Kind {
 };
 
 float Advance(Kind letter);
-float Kerning(Kind left, Kind right); // how much closer or farther they stand than their widths say
+float Kerning(Kind left, Kind right); // correction of the distance between two letters
 
-// A drawn letter. It is placed on quarters of a pixel from left to right and whole pixels up and down.
+// A drawn letter. It can be placed on quarters of a pixel horizontally, and on whole pixels vertically.
 struct Picture {
     ScreenImage* page;
     Painter::Part part;
-    int left, top, width, height; // around the point where the letter begins on its line; y down
+    int left, top, width, height; // relative to the origin of the letter; y grows downwards
 };
 constexpr int Quarters = 4;
-constexpr float Largest = 200; // pixels; what is larger is stretched
-// Null: nothing to see, as for a space.
+constexpr float Largest = 200; // pixels; larger letters are stretched
+// Null: nothing to draw, as for a space.
 const Picture* Draw(Kind letter, float pixels, int quarter);
 
-// Before each frame: begins new pages when the old ones are too many.
+// Call it before each frame. If there are too many pages, it starts new ones.
 void MakeRoom();
 
 } // namespace Letters

@@ -24,14 +24,14 @@ struct PlacedPicture {
 
 using PicturePage = std::vector<PlacedPicture>;
 using PageGroups =
-    std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
+    std::map<std::string, PicturePage>; // groups of sprites that are visible together share their pages
 
 } // namespace
 
 struct PictureStore {
     PicturePainter painter;
-    std::deque<Picture> pictures; // stay where they are: others point at them
-    std::deque<Picture> drawings; // what pictures are made of; may lack colours, which those give
+    std::deque<Picture> pictures; // a deque, because others point to its elements
+    std::deque<Picture> drawings; // parts of pictures; some get their colours from the picture
     std::map<std::string, SpriteCollection> collections;
     std::map<std::string, const Picture*> textures;
     std::vector<PicturePage> pages;
@@ -132,7 +132,7 @@ void PictureStore::ReadDrawings(const std::string& name, const DataNode& file) {
     }
 }
 
-// Rows of equal heights, the tallest first.
+// Sorted by height, the tallest first.
 void PictureStore::Pack(PicturePage waiting) {
     std::stable_sort(waiting.begin(), waiting.end(),
                      [](const PlacedPicture& a, const PlacedPicture& b) { return a.height > b.height; });
@@ -166,7 +166,7 @@ void PictureStore::Pack(PicturePage waiting) {
     }
 }
 
-// What is only another sprite under a second name lies where that one lies.
+// A sprite that only gives a second name to another one uses the same place.
 void PictureStore::Share(const PlacedPicture& same) {
     if (same.picture->layers.size() != 1) {
         throw AssetError(same.picture->name + ": 'pages: same' needs the name of another sprite");

@@ -1,6 +1,6 @@
-// All pictures of the game. Each is described in assets/pictures and drawn from SVG parts and letters, at two
-// pixels per world unit, when its page is first asked for; pages are packed beforehand, so sizes are always
-// known.
+// All pictures of the game. They are described in assets/pictures and drawn from SVG parts and letters, with
+// two pixels for each world unit, when their page is first needed. Pages are arranged before, so sizes are
+// always known.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-// Where a sprite lies on its page, and around its anchor in world units.
+// The place of a sprite on its page, and its box around the anchor in world units.
 struct SpriteFrame {
     int page = 0;
     float u0 = 0, v0 = 0, u1 = 0, v1 = 0; // upper left and lower right corner, 0 to 1
@@ -22,9 +22,9 @@ public:
     std::string name;
     std::map<int, SpriteFrame> frames; // by id
 
-    const SpriteFrame* Frame(int id) const;      // null when there is none
-    int Id(const std::string& spriteName) const; // -1 when there is none
-    std::string NameOf(int id) const;            // the first of its names; empty when there is none
+    const SpriteFrame* Frame(int id) const;      // null: there is none
+    int Id(const std::string& spriteName) const; // -1: there is none
+    std::string NameOf(int id) const;            // the first of its names; empty: there is none
     const std::map<std::string, int>& Ids() const { return ids; } // by name
 
 private:
@@ -38,30 +38,28 @@ namespace Pictures {
 constexpr int PageSize = 2048;
 constexpr int PixelsPerUnit = 2;
 
-// Reads every description in assetsFolder/pictures. Throws AssetError with file and line. May be called
-// again.
+// Reads all descriptions in assetsFolder/pictures. Throws AssetError with file and line. Can be called again.
 void Load(const std::string& assetsFolder);
-// How often Load has run. Sprites from before the last time are out of date.
+// How often Load() was called. Sprites from before the last call are out of date.
 int TimesLoaded();
 
-const SpriteCollection* Collection(const std::string& name); // null when there is none
+const SpriteCollection* Collection(const std::string& name); // null: there is none
 std::vector<std::string> CollectionNames();
 
-// Pages are drawn at each call, on all cores, and not kept: upload them, then free them. Straight alpha, not
-// premultiplied; transparent pixels have the colour of their neighbours, so smooth scaling gives no dark
-// edges. Sprites start on even pixels, so a page may be halved for a small view.
+// Draws the page at each call, on all processor cores, and does not keep it: upload it, then free it. Alpha
+// is not premultiplied. Transparent pixels have the colour of their neighbours, so that smooth scaling gives
+// no dark edges. Sprites start on even pixels, so a page can be halved for a small view.
 int PageCount();
 PixelImage DrawPage(int page);
 
-// Pictures that stand alone: grounds that are repeated, die faces, pointers. Also any sprite, as
-// "items/key-1".
+// Single pictures: repeated backgrounds, sides of dice, pointers. Also any sprite, such as "items/key-1".
 std::vector<std::string> TextureNames(); // without those of sprites
 bool HasTexture(const std::string& name);
-PixelImage Texture(const std::string& name);              // an unknown name gives a card that says so
+PixelImage Texture(const std::string& name);              // for an unknown name: a card with an explanation
 std::pair<int, int> TextureSize(const std::string& name); // its width and height, without drawing it
 
-// A picture that is not drawn yet shows a card with its name. Draws everything to find out: "items/key-1:
-// ...".
+// Lists pictures that are not drawn yet, such as "items/key-1: ...". The game shows a card with their name.
+// Draws all pictures to find out.
 std::vector<std::string> Check();
 
 } // namespace Pictures

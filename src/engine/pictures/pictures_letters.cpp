@@ -51,7 +51,7 @@ LetterMask PictureLetters::Draw(const std::string& text, float digitHeight, int 
     }
     SDL_FreeSurface(surface);
     mask.middleX = mask.width / 2.0f;
-    // The ascent counts the outline twice, but it is above the letters only once.
+    // The font's height above the line includes the outline twice, but it should be there only once.
     mask.middleY = static_cast<float>(TTF_FontAscent(font) - outline) - digitHeight / 2;
     return mask;
 }

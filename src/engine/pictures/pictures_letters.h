@@ -1,5 +1,5 @@
-// Letters and digits for pictures, as masks. One place for the font, since SDL2_ttf is used by one thread at
-// a time.
+// Letters and digits for pictures, as masks. All of them are made here, because SDL2_ttf can be used by only
+// one thread at a time.
 #pragma once
 
 #include <SDL_ttf.h>
@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-// How much of each pixel the letters cover, 0 to 255; and where the middle of a digit lies in it.
+// How much of each pixel the letters cover, 0 to 255; and the middle of a digit.
 struct LetterMask {
     int width = 0, height = 0;
     float middleX = 0, middleY = 0;

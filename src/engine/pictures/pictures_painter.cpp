@@ -8,14 +8,14 @@
 #include <cmath>
 #include <set>
 
-// Colours multiplied by their alpha, so that layers add up exactly.
+// Colours are multiplied by their alpha, so that layers add up exactly.
 struct PicturePainter::Canvas {
     int width, height;
     std::vector<float> pixels;
 
     Canvas(int width, int height) : width(width), height(height), pixels(std::size_t(width) * height * 4) {}
 
-    // colour is not multiplied by its alpha yet.
+    // `colour` must not be multiplied by its alpha.
     void Blend(int x, int y, const float (&colour)[3], float alpha, PictureLayer::Where where) {
         float* pixel = &pixels[(std::size_t(y) * width + x) * 4];
         float before = pixel[3];
@@ -40,8 +40,7 @@ struct PicturePainter::Matrix {
     float Scale() const { return std::sqrt(std::abs(a * d - b * c)); }
     static Matrix Moved(float x, float y) { return {1, 0, 0, 1, x, y}; }
 
-    // Puts something of the given size into the middle of the picture, as large as it fits there, and then
-    // moves it as the layer says.
+    // Fits an object of this size into the picture, centred, and then moves it as the layer says.
     static Matrix Of(const PictureLayer& layer, const Picture& picture, float width, float height) {
         float fit = std::min(picture.width / width, picture.height / height);
         float angle = layer.turn * 3.14159265f / 180;
@@ -143,12 +142,12 @@ std::string Mixed(const std::string& hex, const std::string& with, float share) 
     return text;
 }
 
-// The shadow of a colour leans to the cool dark, its light to warm white.
+// Dark versions of a colour are mixed with cool dark blue, light ones with warm white.
 std::string Shaded(const std::string& hex, const std::string& ending) {
     return ending == "-dark" ? Mixed(hex, "#2a1f45", 0.3f) : Mixed(hex, "#fff8e0", 0.4f);
 }
 
-// Whether a picture looks the same when its layers are drawn straight onto what is there: quicker by half.
+// True: the layers of the inner picture can be drawn directly, which takes half the time.
 bool IsSumOfLayers(const PictureLayer& layer, const Picture& picture) {
     constexpr auto Above = PictureLayer::Where::Above;
     return layer.where == Above && layer.opacity == 1 && layer.tint.empty() &&
@@ -334,8 +333,7 @@ const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
     return found->second;
 }
 
-// What a picture gives, {glass: sky}, names a colour of the palette; the shadow of its glass is then that of
-// the sky.
+// A picture can name a colour of the palette, {glass: sky}. Then "glass-dark" is the dark version of sky.
 std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours,
                                      int depth) const {
     constexpr int MostDeep = 6;

@@ -18,18 +18,18 @@ struct PictureLayer {
     enum class Kind { Part, Picture, Letters };
 
     Kind kind = Kind::Part;
-    std::string source; // file of the part, name of the other picture, or the letters
+    std::string source; // file of the part, name of the other picture, or the text
     PictureColours colours;
-    float x = 0, y = 0; // from the middle of the picture, y downwards as in SVG
+    float x = 0, y = 0; // from the middle of the picture; y grows downwards
     float scaleX = 1, scaleY = 1;
     float turn = 0; // degrees, clockwise
     float opacity = 1;
     std::string tint;                           // multiplies all colours
-    enum class Where { Above, Inside, Behind }; // inside: only where something is drawn already
+    enum class Where { Above, Inside, Behind }; // Inside: only where something is already drawn
     Where where = Where::Above;
-    float height = 16;  // letters: of a digit
-    float outline = 0;  // letters: how far it reaches around them
-    DataNode described; // for messages
+    float height = 16;  // for letters: height of a digit
+    float outline = 0;  // for letters: width of the outline
+    DataNode described; // for error messages
 };
 
 struct Picture {
@@ -46,19 +46,19 @@ class PicturePainter {
 public:
     std::string partsFolder;
     PictureColours palette;
-    std::map<std::string, const Picture*> pictures; // those that a layer may name
+    std::map<std::string, const Picture*> pictures; // pictures that a layer can use
 
-    // Both may be called by several threads at once. Draw throws AssetError.
+    // Both can be called by several threads at once. Draw() throws AssetError.
     PixelImage Draw(const Picture& picture, float pixelsPerUnit);
     PixelImage DrawCard(const Picture& picture,
-                        float pixelsPerUnit); // stands in for one that cannot be drawn
+                        float pixelsPerUnit); // a card for a picture that can't be drawn
 
 private:
     struct Canvas;
     struct Matrix;
 
     std::mutex partsLock;
-    std::map<std::string, PicturePart> parts; // read once each
+    std::map<std::string, PicturePart> parts; // each is read only once
     PictureLetters letters;
 
     const PicturePart& Part(const PictureLayer& layer);

@@ -54,8 +54,7 @@ bool IsNameCharacter(char c) {
     return std::isalnum(static_cast<unsigned char>(c)) || c == '-';
 }
 
-// Goes through the tags once and stops at the first thing that the drawing library would skip or draw
-// wrongly.
+// Checks all tags in order. Throws at the first one that the drawing library would skip or draw wrongly.
 class Checker {
 public:
     Checker(const std::string& text, const std::string& file) : text(text), file(file) {}

@@ -1,6 +1,5 @@
-// An SVG part that pictures are put together from. The drawing library knows only some of SVG and is silent
-// about the rest, so a part is checked when it is read: what would not be drawn is refused with file and
-// line.
+// An SVG part of pictures. The drawing library supports only a part of SVG and ignores the rest without a
+// message. So each part is checked when it is read, and mistakes are reported with file and line.
 #pragma once
 
 #include <functional>
@@ -13,12 +12,12 @@ public:
     static PicturePart ReadFile(const std::string& path);
     static PicturePart ReadText(const std::string& svg, const std::string& nameForErrors);
 
-    // The shapes as SVG, each $name replaced by the colour ("#rrggbb") that the function gives; an empty
-    // answer means that nobody knows the name, which is an AssetError.
+    // The shapes as SVG, with each $name replaced by the colour ("#rrggbb") that the function returns. If it
+    // returns an empty text, the name is unknown, and this throws AssetError.
     std::string Shapes(const std::function<std::string(const std::string&)>& colourOf) const;
 
 private:
     std::string file;
-    std::string shapes; // all between <svg ...> and </svg>
+    std::string shapes; // everything between <svg ...> and </svg>
     int firstLine = 1;
 };

@@ -24,7 +24,7 @@ void Write(PixelImage& sheet, PictureLetters& letters, const std::string& text, 
 } // namespace
 
 PixelImage PictureSheet(const std::string& collectionName, float zoom) {
-    std::vector<std::pair<std::string, std::string>> wanted; // picture, label
+    std::vector<std::pair<std::string, std::string>> wanted; // names of pictures, and their labels
     if (collectionName == "textures") {
         for (const std::string& name : Pictures::TextureNames()) wanted.emplace_back(name, name);
     } else {

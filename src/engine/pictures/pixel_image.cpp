@@ -17,7 +17,8 @@ PixelImage::PixelImage(const SDL_Surface& surface) : PixelImage(surface.w, surfa
 }
 
 void PixelImage::SpreadColours() {
-    std::vector<std::uint8_t> round(pixels.size() / 4); // in which a pixel got its colour; 0: none yet
+    std::vector<std::uint8_t> round(pixels.size() /
+                                    4); // the step in which a pixel got its colour; 0: none yet
     for (std::size_t i = 0; i < round.size(); ++i) round[i] = pixels[i * 4 + 3] > 0;
     for (std::uint8_t now = 2; now <= 3; ++now) {
         for (int y = 0; y < height; ++y) {
@@ -80,7 +81,8 @@ void PixelImage::Blend(const PixelImage& above, int left, int top) {
 }
 
 std::string PixelImage::ToPng() const {
-    std::string bytes(pixels.size() + static_cast<std::size_t>(height) + 65536, 0); // never larger than that
+    std::string bytes(pixels.size() + static_cast<std::size_t>(height) + 65536,
+                      0); // more than any PNG file of this picture needs
     SDL_RWops* target = SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size()));
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.data()), width,
                                                               height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
@@ -93,7 +95,7 @@ std::string PixelImage::ToPng() const {
 }
 
 PixelImage PixelImage::FromPng(const std::string& bytes, int longest) {
-    for (const std::size_t side : {16, 20}) { // where each PNG file has its width and height
+    for (const std::size_t side : {16, 20}) { // the positions of width and height in a PNG file
         unsigned length = 0;
         for (std::size_t i = side; i < side + 4 && i < bytes.size(); ++i)
             length = length << 8 | static_cast<unsigned char>(bytes[i]);

@@ -16,19 +16,20 @@ struct PixelImage {
     PixelImage() = default;
     PixelImage(int width, int height)
         : width(width), height(height), pixels(std::size_t(width) * height * 4) {}
-    explicit PixelImage(const SDL_Surface& surface); // whose pixels have the same four bytes
+    explicit PixelImage(const SDL_Surface& surface); // must have the same four bytes for each pixel
 
     std::uint8_t* At(int x, int y) { return &pixels[(std::size_t(y) * width + x) * 4]; }
     const std::uint8_t* At(int x, int y) const { return &pixels[(std::size_t(y) * width + x) * 4]; }
 
-    // Clear pixels take the colour of drawn ones near them, since smooth scaling mixes in what lies beside.
+    // Gives transparent pixels the colour of their neighbours, because smooth scaling mixes neighbouring
+    // pixels.
     void SpreadColours();
-    PixelImage Halved() const; // each pixel the mean of four
+    PixelImage Halved() const; // each pixel is the average of four
     void Fill(std::uint8_t red, std::uint8_t green, std::uint8_t blue);
-    void Blend(const PixelImage& above, int left, int top); // what lies outside is cut off
+    void Blend(const PixelImage& above, int left, int top); // cuts off what is outside
     void WritePng(const std::string& path) const;
     std::string ToPng() const;
-    // Empty if the bytes are not a picture, or if a side of it is longer than `longest`: a few bytes can
-    // unfold to gigabytes.
+    // Empty: the bytes are not a picture, or one side is longer than `longest`. A small file can hold a
+    // picture of many gigabytes.
     static PixelImage FromPng(const std::string& bytes, int longest = 1 << 14);
 };

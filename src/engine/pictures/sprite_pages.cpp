@@ -10,8 +10,7 @@
 
 namespace {
 std::string loadedFolder;
-std::exception_ptr
-    mistake; // in its files: whoever asks for pictures hears of it, and nobody reads them again
+std::exception_ptr mistake; // of the last reading; thrown again instead of reading the files again
 std::vector<std::unique_ptr<ScreenImage>> images;
 } // namespace
 
@@ -34,7 +33,7 @@ void LoadPictures() {
 ScreenImage& Image(int page) {
     while (static_cast<int>(images.size()) <= page) {
         int next = static_cast<int>(images.size());
-        // Halved once: another time and neighbours would run into each other.
+        // Can be halved once. After a second time, neighbouring sprites would run into each other.
         images.push_back(std::make_unique<ScreenImage>([next] { return Pictures::DrawPage(next); },
                                                        Pictures::PageSize, Pictures::PageSize, 1));
     }

@@ -54,14 +54,14 @@ Calls& ExitCalls() {
 AppOptions options;
 InputScript script;
 std::string firstScene;
-std::string temporaryData; // removed at the end
+std::string temporaryData; // deleted at the end
 FolderLock dataLock;
 bool running = false, quitting = false, ending = false, startingUp = false, resting = false,
      isMinimised = false;
 int framesPlayed = 0;
 std::chrono::steady_clock::time_point lastFrame, lastEvent;
 
-// Without a window the game leaves the player's own progress alone.
+// Without a window the game does not use the player's own progress.
 void ChooseDataFolder() {
     if (!options.data.empty()) {
         Files::SetDataFolder(std::filesystem::absolute(options.data).string());
@@ -72,7 +72,7 @@ void ChooseDataFolder() {
     }
 }
 
-// While nobody sees the game nothing moves.
+// Pauses everything while the window is hidden.
 void Rest(bool rests) {
     if (resting == rests) return;
     resting = rests;
@@ -82,8 +82,8 @@ void Rest(bool rests) {
 }
 
 bool NextEvent(SDL_Event& event) {
-    constexpr int Patience = 250;    // milliseconds, for what comes from outside
-    constexpr int BetweenCalls = 20; // times that, about 5 seconds
+    constexpr int Patience = 250;    // milliseconds between two looks at requests from outside
+    constexpr int BetweenCalls = 20; // in units of Patience: about 5 seconds
     for (int waited = 1; resting && !ExternalShutdown::IsAskedFor(); ++waited) {
         if (SDL_WaitEventTimeout(&event, Patience)) return true;
         Rest(isMinimised || HiddenWindow::IsHidden());
@@ -103,7 +103,7 @@ void TakeWindowEvents() {
         }
         if (event.type == SDL_WINDOWEVENT) {
             if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) isMinimised = true;
-            // Not every desktop reports that it is back.
+            // Some desktops don't report that the window is visible again.
             if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
                 event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
                 isMinimised = false;
@@ -119,14 +119,15 @@ void TakeWindowEvents() {
     Drawing::SetCalm(std::chrono::steady_clock::now() - lastEvent > UntilCalm);
 }
 
-// Seconds since the last frame; the drawing keeps the pace.
+// Seconds since the last frame.
 double PassedTime() {
     if (options.headless) return frameTime;
     auto now = std::chrono::steady_clock::now();
     return std::chrono::duration<double>(now - std::exchange(lastFrame, now)).count();
 }
 
-// Where no graphics device waits for the screen the game does: more frames would only heat the room.
+// Without a graphics device that waits for the screen, the game waits itself. More frames would only use
+// power.
 void WaitForScreen() {
     SDL_RendererInfo device;
     if (options.headless || SDL_GetRendererInfo(Drawing::Device(), &device) != 0) return;
@@ -135,12 +136,12 @@ void WaitForScreen() {
     std::this_thread::sleep_until(lastFrame + std::chrono::duration<double>(frameTime));
 }
 
-// Of two games on one folder the second would bring back old progress.
+// If two games used the same folder, the second one could restore old progress.
 bool HasDataForItself() {
     try {
         Files::CreateFolder(Files::DataFolder());
     } catch (const FileError& error) {
-        Log::Warning(std::string("nothing can be saved: ") + error.what()); // played it can be
+        Log::Warning(std::string("nothing can be saved: ") + error.what()); // the game can still be played
     }
     if (dataLock.Take(Files::DataFolder())) return true;
     const char* text = "Coverfell is open already. Look for its window, or close it first.";
@@ -166,15 +167,16 @@ void ResetEngine() {
     Random::Seed(options.seed.value_or(options.headless ? 1 : static_cast<std::uint64_t>(now)));
 }
 
-// Pictures and music are made in large pieces of memory. To ask the system for each anew takes longer than
-// the work itself, so what is let go stays with the game for the next one.
+// Pictures and music need large blocks of memory. Getting each of them from the system takes longer than the
+// work itself, so the game keeps free blocks for the next one.
 void KeepMemory() {
     constexpr int Largest = 32 << 20, Most = 128 << 20;
     mallopt(M_MMAP_THRESHOLD, Largest);
     mallopt(M_TRIM_THRESHOLD, Most);
 }
 
-// The start-up ends when it asks for the scene after it; then the one that was ordered opens instead.
+// The start-up ends when it asks for the next scene. If another one was given by --scene, that one opens
+// instead.
 void FollowStartUp() {
     constexpr int Longest = 3600; // frames
     if (startingUp && !IsSceneLoading() && Time::FrameNumber() > Longest) {
@@ -274,7 +276,7 @@ bool RunFrame() {
     else
         TakeWindowEvents();
     if (!startingUp) {
-        // Nobody can press what he has not seen yet.
+        // Input starts after the first visible frame.
         if (framesPlayed > 0) script.RunFrame();
         ++framesPlayed;
     }

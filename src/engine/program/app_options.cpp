@@ -139,7 +139,8 @@ int CommandLine::Check() {
     // One mistake can be found many times, such as by all prefabs that show a picture.
     const std::set<std::string> different(mistakes.begin(), mistakes.end());
     for (const std::string& mistake : different) std::fprintf(stderr, "%s\n", mistake.c_str());
-    const int all = static_cast<int>(different.size()) + Log::FailureCount(); // the log has told its own
+    const int all =
+        static_cast<int>(different.size()) + Log::FailureCount(); // the log has already printed its own
     std::printf(all ? "%d mistakes\n" : "No mistakes\n", all);
     return all ? 1 : 0;
 }
@@ -149,7 +150,7 @@ int App::Run(int argumentCount, char** arguments) {
     CommandLine::Outcome outcome = CommandLine::Read(argumentCount, arguments, options);
     if (outcome != CommandLine::Outcome::Play) return outcome == CommandLine::Outcome::Done ? 0 : 2;
     if (options.check) return CommandLine::Check();
-    // A run that nobody can see needs an end.
+    // A run without a window needs an end.
     if (options.headless && options.input.empty() && options.frames < 0) options.frames = 60;
     ExternalShutdown::WatchSignals();
     bool started = Start(options);
@@ -158,7 +159,7 @@ int App::Run(int argumentCount, char** arguments) {
     return !started || Log::FailureCount() ? 1 : 0;
 }
 
-// Missing pictures are no mistake: a card stands in for each.
+// Missing pictures are not a mistake, because the game shows a card for each.
 static const bool checksPictures = App::AddCheck([](List<std::string>& mistakes) {
     Pictures::Load(Resources::Folder());
     int missing = 0;

@@ -1,5 +1,5 @@
-// The engine's own example, assets/scenes/Example.yaml: moving pictures, buttons with a sound, a slider, a
-// switch, a text field, a list, a dialog, and two dice thrown by physics. Started with --scene Example.
+// The engine's example, assets/scenes/Example.yaml: moving pictures, buttons with a sound, a slider, a
+// switch, a text field, a list, a dialog, and two dice moved by physics. Start it with --scene Example.
 #include "engine/base/clock.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
@@ -65,7 +65,7 @@ public:
         if (Gui::Button({24, 246, 120, 34}, "Close") || Gui::EscapePressed()) dialogOpen = false;
     }
 
-    // What the scene's widgets and buttons call
+    // Called by the scene's widgets and buttons.
     void SetAmount(float value) {
         speed = value * 2;
         Write(amount, "Speed " + ToText(RoundToInt(value * 100)) + " %");
@@ -86,7 +86,7 @@ private:
         label->Commit();
     }
 
-    // A knock on wood that dies away.
+    // A knock on wood.
     static Ref<AudioClip> Knock() {
         constexpr float Length = 0.15f;
         static AudioClip clip("knock", Length, [] {

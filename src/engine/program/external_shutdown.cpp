@@ -11,7 +11,7 @@ volatile std::sig_atomic_t isAsked = 0;
 std::function<void()> saveAtLoss;
 
 int LoseDisplay(void*) {
-    // Saving must not ask the lost display for anything; should it do so, this is the end.
+    // Saving must not use the lost display. If it does, this function is called again and ends the program.
     if (auto save = std::exchange(saveAtLoss, nullptr)) save();
     std::_Exit(1);
 }
@@ -25,11 +25,11 @@ void WatchSignals() {
     asks.sa_handler = [](int) { isAsked = 1; };
     asks.sa_flags = SA_RESETHAND;
     for (int signal : {SIGHUP, SIGTERM, SIGINT}) {
-        // Who starts the game in a way that outlives the terminal wants it to go on.
+        // Keeps signals ignored if the game was started to go on without its terminal.
         if (sigaction(signal, nullptr, &old) == 0 && old.sa_handler != SIG_IGN)
             sigaction(signal, &asks, nullptr);
     }
-    std::signal(SIGPIPE, SIG_IGN); // nobody reads the log any more
+    std::signal(SIGPIPE, SIG_IGN); // the terminal of the log may be closed
 }
 
 bool IsAskedFor() {
@@ -39,7 +39,7 @@ bool IsAskedFor() {
 void WatchDisplay(std::function<void()> save) {
     using Handler = int (*)(void* display);
     saveAtLoss = std::move(save);
-    void* library = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD); // only where it is in use
+    void* library = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD); // only if the program already uses it
     if (!library) return;
     auto set = reinterpret_cast<Handler (*)(Handler)>(dlsym(library, "XSetIOErrorHandler"));
     if (set) set(LoseDisplay);

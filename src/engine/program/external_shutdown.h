@@ -6,7 +6,7 @@
 
 namespace ExternalShutdown {
 
-// From now on the first signal asks the program to end; a second one ends it at once.
+// From now on the first signal ends the program normally, a second one at once.
 void WatchSignals();
 bool IsAskedFor();
 

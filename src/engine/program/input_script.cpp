@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int filmPictures = 10, filmFrames = 6; // from one picture to the next
+constexpr int filmPictures = 10, filmFrames = 6; // number of pictures; frames between two of them
 
 std::map<std::string, std::function<void(const std::string&)>>& GameCommands() {
     static std::map<std::string, std::function<void(const std::string&)>> commands;
@@ -34,7 +34,7 @@ Vector2 Place(const std::string& x, const std::string& y) {
     return {ParseFloat(x), static_cast<float>(Screen::Height()) - ParseFloat(y)};
 }
 
-// As a keyboard does it: a key with a sign on it writes that sign as well.
+// Like a keyboard: a key with a letter also writes that letter.
 void PressKey(const std::string& key) {
     InputEvents::KeyChanged(key, true);
     if (key.size() == 1) InputEvents::TextTyped(std::string(1, static_cast<char>(std::tolower(key[0]))));
@@ -47,7 +47,7 @@ void LiftFinger(int finger) {
     }
 }
 
-// One second: ten pictures of a part of the screen, in two rows.
+// A film of one second: ten pictures of a part of the screen, in two rows.
 std::function<void()> Film(const std::string& path, int left, int above, int width, int height) {
     constexpr int perRow = 5;
     return [=, film = PixelImage(perRow * width, filmPictures / perRow * height), taken = 0]() mutable {
@@ -132,7 +132,7 @@ InputScript::Step InputScript::Read(const std::string& line) {
     }
     if (name == "screenshot") {
         if (argument.empty()) throw ScriptError("'screenshot' takes a file name");
-        // The picture is that of this frame, so the next command comes after it.
+        // The picture is taken at the end of this frame, so the next command has to wait for it.
         return {[argument] { Drawing::SaveScreenshot(argument); }, 1};
     }
     if (name == "film") {

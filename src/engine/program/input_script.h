@@ -1,5 +1,5 @@
-// A list of commands that plays the game: what a player does, and pictures and states taken on the way. One a
-// line; places count from the upper left corner of the screen, as in a screenshot:
+// Plays the game by a list of commands: actions of a player, and screenshots in between. One command in each
+// line. Places are measured from the upper left corner of the screen, as in a screenshot:
 //
 //   wait 30                  frames
 //   tap 480 320              press 480 320, move 500 320, release
@@ -11,8 +11,7 @@
 //   film FILE 200 100 160 160    one second of this part of the screen: its left, top, width, height
 //   quit
 //
-// and the commands that the game adds. A command is carried out when the game has seen what the ones before
-// did.
+// The game adds more commands. A command starts when the game has reacted to the ones before.
 #pragma once
 
 #include "engine/base/failures.h"
@@ -27,20 +26,20 @@ struct ScriptError : Failure {
 
 class InputScript {
 public:
-    // Throws ScriptError with name and line; then nothing was added.
+    // Throws ScriptError with name and line, and adds nothing.
     void Add(const std::string& text, const std::string& name);
-    // Before a frame takes in its input: carries out what is due in it.
+    // Call it before a frame reads its input. Carries out the commands for this frame.
     void RunFrame();
     bool IsDone() const { return steps.empty() && waits == 0; }
     void Clear();
 
-    // A command of the game's own; the rest of the line is its argument.
+    // Adds a command of the game. Its argument is the rest of the line.
     static void AddCommand(const std::string& name, std::function<void(const std::string& argument)> run);
 
 private:
     struct Step {
         std::function<void()> run;
-        int frames = 0; // that pass before the next step
+        int frames = 0; // to wait before the next step
         int times = 1;
     };
     static Step Read(const std::string& line);

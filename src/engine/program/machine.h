@@ -6,9 +6,9 @@
 
 namespace Machine {
 
-std::size_t MemoryInUse(); // bytes, by this program
+std::size_t MemoryInUse(); // bytes used by this program
 
-// What can't be found out stays empty or 0.
+// Unknown values are empty or 0.
 struct Facts {
     std::string model, name, system, graphics;
     std::string kind;                           // "Laptop" or "Desktop"

@@ -1,5 +1,5 @@
-// A sound as samples. Its length is known at once. The samples are made when the sound is first heard, so a
-// game without sound never makes them.
+// A sound as samples. Its length is known at once, but the samples are made when the sound is first played.
+// So a game without sound never makes them.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -18,14 +18,14 @@ public:
         int channels = 1;
     };
 
-    // The samples may continue after `length`. What rings there is still heard when the sound has ended, also
-    // over the next one. To loop without a seam, it is mixed with the beginning: the mixer loops from there.
+    // The samples can be longer than `length`. The rest is still heard after the end of the sound. In a loop
+    // it is mixed with the beginning, and the mixer repeats from there, so that no gap is heard.
     AudioClip(std::string name, float length, std::function<Samples()> make)
         : name(std::move(name)), length(length), make(std::move(make)) {}
 
     const std::string name;
-    float Length() const { return length; } // seconds, whatever the pitch
-    Samples Make() const { return make(); } // may take a while; any thread may call it
+    float Length() const { return length; } // in seconds, with pitch 1
+    Samples Make() const { return make(); } // can take a while; can be called on any thread
     std::string Description() const override { return "sound " + name; }
 
 private:

@@ -41,7 +41,7 @@ void AudioSource::Stop() {
 
 void AudioSource::SetClipTime(float seconds) {
     position = std::max(0.0f, seconds);
-    Mixer::Silence(*this); // starts again from there
+    Mixer::Silence(*this); // the mixer starts it again at the new position
 }
 
 void AudioSource::PlayOneShot(const Ref<AudioClip>& shot, float shotVolume) {

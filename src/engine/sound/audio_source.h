@@ -1,5 +1,5 @@
-// A source plays one clip at a time; the mixer takes over volume, pitch and pan at the end of each frame.
-// Where it is in the clip follows the clock of the frames, so it is the same with and without a sound card.
+// Plays one clip at a time. The mixer reads volume, pitch and pan at the end of each frame. The position in
+// the clip follows the time of the frames, so it is the same with and without a sound card.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -14,11 +14,12 @@ public:
     bool loop = false;
     bool playOnAwake = false;
 
-    // The delay counts samples at 44,100 Hz. Without one a paused source goes on where it stopped.
+    // The delay is in samples, at 44,100 Hz. Without a delay, a paused source continues.
     void Play(std::uint64_t delay = 0);
     void Pause();
     void Stop(); // the next Play starts from the beginning
-    // From the call of Play, delayed or not, to the end of the clip; a paused source counts as playing.
+    // True from the call of Play, even during a delay, until the end of the clip. A paused source counts as
+    // playing.
     bool IsPlaying() const { return playing; }
     // Seconds into the clip; set it before Play or while playing.
     float ClipTime() const { return static_cast<float>(position); }
@@ -36,5 +37,5 @@ private:
     int speaker = -1;
 };
 
-// Each scene needs one, otherwise no sound starts. Sounds have no place in space.
+// Each scene needs one, otherwise no sound can start.
 class AudioListener : public Component {};

@@ -13,19 +13,19 @@
 
 namespace {
 
-constexpr double LongestRecording = 3600; // a run that never ends must not fill the disk
+constexpr double LongestRecording = 3600; // seconds; otherwise an endless run would fill the disk
 
 Speakers speakers;
 WavFile recording;
 double secondsRecorded = 0;
 bool isPaused = false;
-double untilNextTry = 0; // after the sound card was lost; 0: it was not
+double untilNextTry = 0; // seconds until the sound card is opened again; 0: it was not lost
 constexpr double SecondsBetweenTries = 2;
 std::vector<Ref<AudioSource>> playing;
-std::set<const AudioClip*> requested; // somebody makes them, or has made them
+std::set<const AudioClip*> requested; // samples are being made or exist already
 std::vector<std::future<void>> makers;
 std::atomic<bool> makersMustEnd = false;
-std::vector<const AudioClip*> pieces; // of music, in memory; the one that was started last is at the end
+std::vector<const AudioClip*> pieces; // music in memory; the piece that was started last is at the end
 
 // Frees the samples of old music: each piece takes 20 MB. The last few stay, as making them takes seconds.
 void FreeOldPieces(const AudioClip& started) {
@@ -40,7 +40,7 @@ void FreeOldPieces(const AudioClip& started) {
     }
 }
 
-// A clip whose samples are still being made holds its source back; the exact mix waits for it instead.
+// seconds; longer clips count as music
 bool MustWait(const AudioClip& clip) {
     if (!speakers.IsOpen() || recording.IsOpen() || speakers.IsLoaded(clip)) return false;
     Mixer::Prepare({&clip});
@@ -58,7 +58,7 @@ void Record(double seconds) {
     recording.Close();
 }
 
-// Another card, or the same one when the sound server is back, goes on where the lost one stopped.
+// Opens a sound card again after it was lost, and continues all sounds.
 void BringBackCard(double seconds) {
     if (speakers.IsLost()) {
         Mixer::Stop();
@@ -85,7 +85,7 @@ void Mixer::Start(bool headless, const std::string& wavFile) {
 
 void Mixer::Stop() {
     makersMustEnd = true;
-    makers.clear(); // waits until they have ended
+    makers.clear(); // waits for the threads
     makersMustEnd = false;
     for (const Ref<AudioSource>& source : playing) {
         if (source) source->speaker = -1;
@@ -180,7 +180,7 @@ void Mixer::Advance(AudioSource& source, double seconds) {
         source.position = std::fmod(source.position, length);
         return;
     }
-    // The card is a moment behind: what is left of the clip still sounds.
+    // The sound card is slightly late, so the end of the clip is still to be heard.
     if (source.speaker >= 0) speakers.LetEnd(source.speaker);
     source.speaker = -1;
     source.Stop();

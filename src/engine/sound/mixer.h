@@ -7,13 +7,13 @@
 
 class Mixer {
 public:
-    // Opens the sound card. Headless, or when there is none, nothing sounds and everything else is the same.
-    // With a file name the exact mix goes there, frame by frame, instead of to the card.
+    // Opens the sound card. Without one, or headless, the game runs silently, and everything else is the
+    // same. With a file name the exact sound is written there, frame by frame, and not played.
     static void Start(bool headless, const std::string& wavFile = "");
     // At the end of each frame: takes over new starts, volumes and pitches, and moves all sounds on by this
     // time.
     static void RunFrame(double seconds);
-    // Silence while the game rests in the background; no frames need to run.
+    // Silence while the game is paused in the background. Works without frames.
     static void SetPaused(bool paused);
     static void Stop();
 

@@ -10,11 +10,11 @@
 namespace {
 
 constexpr int SpeakerCount = 96;
-// What stands in the middle reaches each ear with so much of its volume; clips with two channels must not be
+// Sounds with one channel reach each ear with this share of their volume. Clips with two channels must not be
 // louder.
 constexpr float StereoVolume = 0.6f;
-constexpr float WholeVolume = 1.4f;  // makes up for it
-constexpr double FadeSeconds = 0.05; // at least two mixes of the card
+constexpr float WholeVolume = 1.4f;  // compensates for it
+constexpr double FadeSeconds = 0.05; // at least as long as two buffers of the sound card
 
 template<class Function> Function DeviceFunction(ALCdevice* device, const char* name) {
     return reinterpret_cast<Function>(alcGetProcAddress(device, name));
@@ -172,7 +172,7 @@ ALuint Speakers::Load(const AudioClip& clip) {
     }
     std::scoped_lock lock(buffersInUse);
     auto [kept, isNew] = buffers.emplace(&clip, buffer);
-    if (!isNew) alDeleteBuffers(1, &buffer); // another thread was faster
+    if (!isNew) alDeleteBuffers(1, &buffer); // another thread has already loaded the clip
     return kept->second;
 }
 

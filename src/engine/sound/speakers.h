@@ -1,4 +1,4 @@
-// OpenAL behind the mixer: a number of speakers, each sounding one clip.
+// The part of the mixer that uses OpenAL: a number of speakers, each playing one clip.
 #pragma once
 
 #include "engine/sound/audio_clip.h"
@@ -17,29 +17,29 @@ public:
     };
 
     ~Speakers() { Close(); }
-    // The sound card, or a device that hands out its mix through Render. False when there is none.
+    // Opens the sound card, or a device whose sound Render() returns. False: there is none.
     bool Open(bool toCard);
     void Close();
     bool IsOpen() const { return context; }
     bool IsLost() const; // the sound card was unplugged
     void SetPaused(bool paused);
 
-    // Makes the samples of the clip and hands them over to OpenAL. Any thread may do this, since it takes a
-    // while.
+    // Makes the samples of the clip and passes them to OpenAL. This takes a while and can be done on any
+    // thread.
     ALuint Load(const AudioClip& clip);
     bool IsLoaded(const AudioClip& clip) const;
     bool Unload(const AudioClip& clip); // false: a speaker still plays it
-    // Gives the number of the speaker, or -1 when all are taken.
+    // Returns the number of the speaker. -1: all are in use.
     int Play(const AudioClip& clip, double fromSecond, bool loop, Setting setting);
     void Adjust(int number, Setting setting);
     // Fades out quickly, because a sudden end clicks. Then the speaker is free again.
     void Silence(int number);
-    // Plays on to the end of its clip, then the speaker is free again.
+    // Plays to the end of its clip. Then the speaker is free again.
     void LetEnd(int number);
-    // Once a frame: takes back the speakers that have ended.
+    // Call it once a frame. Frees the speakers whose clips have ended.
     void Collect(double seconds);
 
-    // The next part of the mix: left and right by turns.
+    // The next part of the sound: samples alternate between left and right.
     void Render(std::vector<std::int16_t>& mix, int frames);
 
 private:

@@ -17,7 +17,7 @@ void WavFile::Write(const std::vector<std::int16_t>& samples) {
     frames += static_cast<long>(samples.size() / 2);
 }
 
-// The sizes in the header are known only now.
+// Writes the sizes into the header, which are known only now.
 void WavFile::Close() {
     if (!file.is_open()) return;
     file.seekp(0);
@@ -35,7 +35,7 @@ void WavFile::WriteHeader() {
     number(36 + dataBytes, 4);
     file << "WAVEfmt ";
     number(16, 4);
-    number(1, 2); // plain numbers
+    number(1, 2); // format: uncompressed samples
     number(Channels, 2);
     number(Rate, 4);
     number(Rate * Channels * SampleBytes, 4);

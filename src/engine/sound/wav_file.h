@@ -10,7 +10,7 @@ class WavFile {
 public:
     ~WavFile() { Close(); }
     bool Open(const std::string& path);
-    void Write(const std::vector<std::int16_t>& samples); // left and right by turns
+    void Write(const std::vector<std::int16_t>& samples); // samples alternate between left and right
     void Close();
     bool IsOpen() const { return file.is_open(); }
     long Frames() const { return frames; }

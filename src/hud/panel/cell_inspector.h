@@ -47,7 +47,7 @@ private:
     GridPoint shown; // none: the preview is not of a cell
     Piece shownPiece;
     bool shownSolid = false;
-    // Working out whether the shown cell could kill the hero takes time: only when one of these has changed.
+    // Whether the shown cell could kill the hero is computed again only when one of these has changed.
     bool isJudged = false;
     Hero judgedHero;
     List<Monster> judgedMonsters;

@@ -67,7 +67,7 @@ public:
 
     Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab); // a shop or a page of skills
 
-    // What the player can do when a board is over.
+    // The buttons at the end of a board.
     void ShowDefeatMenu();
     void ShowVictoryMenu();
     void MoveEndMenu(Vector3 place);

@@ -21,7 +21,7 @@ bool GivesEnergy(const HeldItem& item) {
     return EffectOf(item).energy != 0 || EffectOf(item).energyShare != 0;
 }
 
-// What a worn item adds to the maximum of health or energy. A percentage of energy is fixed when the item is
+// The health or energy that a worn item adds to the maximum. A percentage of energy is fixed when the item is
 // put on (item.maximum).
 int AmountOf(const HeldItem& item) {
     const WornEffect& effect = EffectOf(item);

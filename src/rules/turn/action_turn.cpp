@@ -141,7 +141,7 @@ void TurnRunner::UseOnMonster(int action, GridPoint cell) {
     Report(MonstersActed{{{*monster}}});
 }
 
-// In one step, however far the monster is.
+// The way to the monster is one step, however long it is.
 int TurnRunner::SpringBack(GridPoint monster, GridPoint line) {
     const GridPoint back = {-line.x, -line.y}, beside = monster + back;
     if (beside != game.hero.cell) Report(Stepped{beside});

@@ -60,7 +60,7 @@ private:
     void LeaveFight();
     void CalmAround();
     void GoInLine(GridPoint direction, int steps);
-    // Goes to the near side of the monster and then back in this line. Returns how many cells back.
+    // The hero goes to the monster and then back in this line. Returns the number of cells back.
     int SpringBack(GridPoint monster, GridPoint line);
     void MaskMonster(GridPoint monster);
 

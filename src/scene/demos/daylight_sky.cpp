@@ -28,7 +28,7 @@ float Fourth(float wave) {
 
 } // namespace
 
-// The light of the sun on what lies below its quad, and on the mist at the horizon.
+// The sunlight on everything below its quad, and on the mist at the horizon.
 class SunLight : public Component {
 public:
     Ref<DaylightSky> sky;
@@ -107,7 +107,7 @@ Color DaylightSky::ColorAt(float around, float altitude, const Scattering& scatt
                                std::cos(altitude) * std::sin(around)};
     const float towardsSun = Vector3::Dot(direction, sun.direction);
     const float way = thickness / (direction.y + 0.02f);
-    constexpr float DayBlue = 3; // as bright as eyes that are used to it see it
+    constexpr float DayBlue = 3; // brightness of the day for eyes that are used to it
     const float airGlow = DayBlue * airShare * (1 + towardsSun * towardsSun);
     const float hazeGlow = hazeShare * (1 - glow * glow) /
                            std::pow(std::max(1 + glow * glow - 2 * glow * towardsSun, 0.001f), 1.5f);

@@ -1,5 +1,5 @@
-// A sky as the air makes it, painted anew some times a second, with a clock that runs five times as fast as
-// the player's and sliders for all that it depends on.
+// A realistic sky that is painted several times a second. Its clock is five times as fast as real time, and
+// sliders change everything else.
 #pragma once
 
 #include "engine/drawing/texture.h"
@@ -18,12 +18,12 @@ public:
     void Update() override;
     void OnGui() override;
 
-    // Where a direction is seen in the picture, 0 .. 1: all around from left to right, up to the zenith.
+    // The place of a direction in the picture, 0 to 1: x around the horizon, y up to the zenith.
     static Vector2 PlaceOf(const Sun& sun);
 
 private:
-    // How much of the light of each colour the air and the haze scatter on the way through a kilometre, in
-    // all directions and into a single one.
+    // How much light of each colour the air and the haze scatter within a kilometre, in all directions and in
+    // a single one.
     struct Scattering {
         Vector3 air, haze, airInto, hazeInto;
     };
@@ -35,7 +35,7 @@ private:
     std::unique_ptr<Texture2D> picture;
     float secondsOfDay = 60000;
     float airFactor = 989, hazeFactor = 0.5f;
-    float glow = 0.67f; // how closely the haze lights up around the sun
+    float glow = 0.67f; // how much the glow of the haze is concentrated around the sun
     float exposure = 0.9f, contrast = 1;
     float airShare = 1, hazeShare = 1.5f;
     float thickness = 12; // of the air, in kilometres

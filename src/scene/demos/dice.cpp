@@ -1,4 +1,4 @@
-// Dice to look at closely: one that throws itself, two that a key throws, and a button that is made of dice.
+// Demonstrations of dice: one that throws itself, two that are thrown by a key, and a button made of dice.
 #include "audio/audio_kit.h"
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
@@ -41,7 +41,7 @@ void Throw(RigidBody& die) {
 
 } // namespace
 
-// Throws itself and tells once which side lies on top.
+// Throws itself and reports the upper side once.
 class DieBody : public Component {
 public:
     SceneCall rested; // sent with the number
@@ -61,7 +61,7 @@ public:
         rested.Send(TopFace());
     }
 
-    // Opposite sides make seven together.
+    // Opposite sides add up to seven.
     int TopFace() const {
         constexpr Vector3 Sides[] = {{0, 1, 0}, {1, 0, 0}, {0, 0, -1}}; // 1, 2 and 3
         float best = -1;
@@ -103,7 +103,7 @@ public:
     }
 
 private:
-    // The value is that of the side that looks away from the player: the opposite one shows it.
+    // The value belongs to the side away from the player. The opposite side shows it.
     void ReadFace() {
         gameObject->GetComponent<RigidBody>()->kinematic = true;
         constexpr Vector3 Sides[] = {{0, 1, 0}, {0, -1, 0}, {1, 0, 0}, {-1, 0, 0}, {0, 0, 1}, {0, 0, -1}};
@@ -124,7 +124,7 @@ private:
     bool spinning = true;
 };
 
-// Thrown at the start; the submit key takes it up, and it flies when the key is let go.
+// Thrown at the start. Holding the submit key takes the die up, releasing it throws the die.
 class DieRollerB : public Component {
 public:
     Ref<GameObject> target;
@@ -179,7 +179,7 @@ private:
     Array<Vector3, 2> rest;
 };
 
-// Counts what was thrown.
+// Adds up the thrown numbers.
 class DiceScores : public Component {
 public:
     Ref<GameObject> panel;

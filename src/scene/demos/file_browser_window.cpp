@@ -52,9 +52,9 @@ void FileBrowserWindow::Draw() {
         const Gui::Disabled unlessChosen(!choosesItself && (selected < 0 || !CanBeChosen(entries[selected])));
         chosen = Gui::Button({place.width - 120, top, 100, 34}, "Open");
     }
-    // Folders have no inside here: who opens one begins anew.
+    // A folder can't be opened here. A double click on one only reads the list again.
     if (opened >= 0 && entries[opened].isFolder) return Read();
-    const Finished tell = finished; // which may end this window
+    const Finished tell = finished; // the call can delete this window
     if (cancelled) return tell("");
     if (chosen || opened >= 0) tell(choosesItself ? folder : folder + "/" + entries[selected].name);
 }

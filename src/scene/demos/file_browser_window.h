@@ -1,5 +1,4 @@
-// A window to choose a file, or a folder, out of one folder. Those that do not fit the pattern can't be
-// chosen.
+// A window to choose a file or a folder in one folder. Files that don't fit the pattern can't be chosen.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -11,14 +10,14 @@
 
 class FileBrowserWindow {
 public:
-    // Called with the whole path; with none when the player cancels.
+    // Called with the whole path. Empty: the player has cancelled.
     using Finished = std::function<void(const std::string& path)>;
 
     FileBrowserWindow(Rect place, std::string title, std::string folder, std::string pattern,
                       Finished finished, bool choosesFolder = false);
     Ref<Texture2D> folderPicture, filePicture;
 
-    void Draw(); // each frame; may end with Finished
+    void Draw(); // call it each frame; may call Finished
 
 private:
     struct Entry {
@@ -33,6 +32,6 @@ private:
     Finished finished;
     bool choosesFolder;
     List<Entry> entries;     // folders first
-    bool folderFits = false; // so that the folder itself can be chosen
+    bool folderFits = false; // the folder itself can be chosen
     int selected = -1;
 };

@@ -13,7 +13,7 @@
 
 COMPONENT(FollowCamera).field("camera", &FollowCamera::camera);
 
-// One object stays where another is.
+// Keeps an object at the place of another one.
 class PositionFollower : public Component {
 public:
     Ref<GameObject> follower, leader;
@@ -26,11 +26,11 @@ COMPONENT(PositionFollower)
 namespace {
 
 constexpr float Distance = 7, Height = 3;
-constexpr float HighestHead = 0.75f; // where in the picture the figure may stand at most
+constexpr float HighestHead = 0.75f; // highest place of the figure in the picture
 constexpr float HoldTimeout = 0.2f, SmallRise = 5;
 constexpr float NoLimit = std::numeric_limits<float>::infinity();
 
-// Like a spring that comes to rest without swinging, in about this time.
+// Moves like a damped spring that reaches its goal in about this time.
 float Damped(float value, float goal, float& velocity, float seconds, float fastest) {
     const float frame = Time::FrameSeconds();
     if (frame <= 0) return value;
@@ -42,7 +42,7 @@ float Damped(float value, float goal, float& velocity, float seconds, float fast
     velocity = (velocity - push * stiffness) * decay;
     const float result = target + (way + push) * decay;
     if ((goal > value) != (result > goal)) return result;
-    velocity = 0; // it would pass the goal
+    velocity = 0; // otherwise it would go beyond the goal
     return goal;
 }
 
@@ -89,7 +89,7 @@ void FollowCamera::Follow(Lag lag) {
     }
     turn = DampedAngle(turn, goal, turnVelocity, lag.turn, lag.fastestTurn);
 
-    // A jump does not shake the view.
+    // Jumps don't move the camera up and down.
     const float height = middle.y + Height;
     const bool followsHeight =
         !character->IsInJump() || height < goalHeight || height - goalHeight > SmallRise;
@@ -106,7 +106,7 @@ void FollowCamera::AimAt(Vector3 middle) const {
     const Vector3 away = middle - eye.Position();
     eye.SetRotation(LookAlong({away.x, 0, away.z}) * LookAlong({0, -Height, Distance}));
 
-    // Look up a little when the figure would stand too high in the picture.
+    // Looks up a little if the figure would be too high in the picture.
     const Ray straight = camera->ViewRay({0.5f, 0.5f}), upper = camera->ViewRay({0.5f, HighestHead});
     const float angle = std::acos(Clamp(Vector3::Dot(straight.direction, upper.direction), -1.0f, 1.0f)) *
                         180 / std::numbers::pi_v<float>;

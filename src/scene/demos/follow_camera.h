@@ -1,4 +1,4 @@
-// Keeps a camera behind and above the figure it sits on.
+// Keeps a camera behind and above the figure to which this component belongs.
 #pragma once
 
 #include "scene/demos/space.h"
@@ -6,16 +6,16 @@
 
 class FollowCamera : public Component {
 public:
-    Ref<SpaceCamera> camera; // the scene's own when none is set
+    Ref<SpaceCamera> camera; // null: the scene's own camera
 
-    // From 0 to 340 degrees, not the shorter way round.
+    // Always in the direction of growing angles, not the shorter way.
     static float AngleGap(float from, float to);
 
     void Start() override;
     void LateUpdate() override;
 
 private:
-    // How quickly it follows: seconds, and at most so many degrees in one.
+    // How fast the camera follows: seconds, and the largest number of degrees per second.
     struct Lag {
         float turn, fastestTurn, height;
     };

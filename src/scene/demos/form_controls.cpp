@@ -52,7 +52,7 @@ void LabelledSlider(Rect place, float labelWidth, float& value, float from, floa
 
 void TextEntry(Rect place, std::string& text, int maximumLength, bool password) {
     const Rect clear = {place.x + place.width - 29, place.y + 12, 19, 19};
-    // The first of two controls that lie over each other gets the press, the last one is seen.
+    // Of two controls at the same place the first one receives the press, and the last one is visible.
     if (Gui::Button(clear, "")) {
         text.clear();
         Gui::FocusNext();

@@ -1,4 +1,4 @@
-// Controls of forms, made of those that dialogs have.
+// Controls of forms, made from the controls of dialogs.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -6,8 +6,8 @@
 
 #include <string>
 
-// A text that counts only when the player has done with it: with Return, or by going elsewhere. Escape takes
-// back what he typed.
+// A text that counts only when the player has finished it, by Return or by choosing another control. Escape
+// restores the old text.
 class FocusGui {
 public:
     static constexpr int AnyLength = 1000;
@@ -15,7 +15,7 @@ public:
 
     const std::string& Value() const { return value; }
     void SetValue(const std::string& text) { value = committed = text; }
-    // True in the frame in which a changed text begins to count.
+    // True in the frame in which a changed text starts to count.
     bool Field(Rect place, int maximumLength = AnyLength, bool severalLines = false);
 
 private:
@@ -25,16 +25,17 @@ private:
 
 namespace FocusGuiBehaviour {
 
-void LeaveField(); // nothing has the keyboard then
+void LeaveField(); // takes the keyboard away from all fields
 
-// A slider that falls to off (0) or on (1) when it is let go. It measures 121 x 41 times the scale.
+// A slider that moves to off (0) or on (1) when it is released. Its size is 121 x 41, multiplied by the
+// scale.
 void Switch(Vector2 place, float& value, float scale = 1);
 void LabelledSwitch(Rect place, float& value, const std::string& text, float scale = 1);
 void LabelledSlider(Rect place, float labelWidth, float& value, float from, float to,
                     const std::string& text);
-// With a button that empties it.
+// Has a button that deletes the text.
 void TextEntry(Rect place, std::string& text, int maximumLength = 255, bool password = false);
-// A row of dots around a place, one for each page; a page whose flag is -1 is out of reach.
+// A row of dots, one for each page. A page with the flag -1 can't be reached.
 void PageDots(Vector2 middle, const List<int>& flags, int current, float scale = 1);
 
 } // namespace FocusGuiBehaviour

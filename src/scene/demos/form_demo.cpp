@@ -14,7 +14,7 @@
 
 #include <memory>
 
-// Shown while its object is; the picked board is the one that the editor opens next.
+// Visible together with its object. The editor opens the chosen board next.
 class LevelOpenDialog : public Component {
 public:
     std::string currentName;
@@ -51,7 +51,7 @@ public:
     Ref<LevelOpenDialog> dialog;
     Ref<KitButton> backButton;
 
-    // Escape leaves a field before it leaves the scene.
+    // In a field, Escape first leaves the field.
     void Update() override { backButton->key = Input::IsTyping() ? "" : "back"; }
 
     void OnGui() override {

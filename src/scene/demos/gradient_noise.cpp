@@ -8,7 +8,7 @@ namespace {
 // A coordinate between two corners of the grid.
 struct Between {
     int corner;
-    float passed, share; // of the way to the next one; of that one's say
+    float passed, share; // distance from the lower corner, and weight of the upper one
     explicit Between(float value) : corner(static_cast<int>(std::floor(value))) {
         passed = value - static_cast<float>(corner);
         share = passed * passed * (3 - 2 * passed);

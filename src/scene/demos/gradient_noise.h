@@ -1,5 +1,5 @@
-// Smooth random values about -1 .. 1 for one, two or three coordinates: 0 at whole numbers, and repeated
-// every 256.
+// Smooth random values from about -1 to 1 for one, two or three coordinates. They are 0 at whole numbers and
+// repeat after 256.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -19,7 +19,7 @@ private:
     int Corner(int x, int y = 0, int z = 0) const;
 
     Array<int, Size> order;
-    Array<float, Size> slopes;  // of a line,
-    Array<Vector2, Size> tilts; // a plane
-    Array<Vector3, Size> leans; // and in space
+    Array<float, Size> slopes;  // for one coordinate
+    Array<Vector2, Size> tilts; // for two
+    Array<Vector3, Size> leans; // for three
 };

@@ -1,4 +1,4 @@
-// A row of buttons of which each shows one object, or all children of a group, and hides the others.
+// A row of buttons. Each shows one object, or all children of a group, and hides the others.
 #include "engine/controls/gui.h"
 #include "engine/drawing/screen.h"
 #include "engine/objects/class_table.h"
@@ -8,7 +8,7 @@ class ObjectSwitch : public Component {
 public:
     List<std::string> names; // of the buttons
     List<Ref<GameObject>> objects;
-    Ref<GameObject> group; // of the last button; may be missing
+    Ref<GameObject> group; // shown by the last button; optional
 
     void OnGui() override {
         constexpr float Height = 56;

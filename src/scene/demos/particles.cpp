@@ -1,4 +1,4 @@
-// Sparks: copies of a prefab that fly out while an emitter is on, and what switches emitters on and removes
+// Sparks: copies of a prefab that fly out while an emitter is on. Also switches emitters on, and removes
 // them.
 #include "engine/base/clock.h"
 #include "engine/base/random.h"
@@ -12,7 +12,7 @@ public:
     float perSecond = 30, reach = 70;
     bool emits = false;
 
-    // A spark of it is still to be seen, or will be.
+    // True while the emitter is on or some of its sparks still exist.
     bool IsAlive() {
         std::erase_if(sparks, [](const Ref<GameObject>& spark) { return !spark; });
         return emits || !sparks.empty();
@@ -34,7 +34,7 @@ private:
     float due = 0;
 };
 
-// Two emitters for three seconds.
+// Switches two emitters on for three seconds.
 class ParticleBurst : public Component {
 public:
     Ref<ParticleEmitter> secondEmitter;
@@ -52,7 +52,7 @@ private:
     }
 };
 
-// The object goes, or hides, when the last spark has gone out.
+// Removes or hides its object when the last spark is gone.
 class ParticleAutoRemove : public Component {
 public:
     bool deactivateOnly = false;

@@ -1,5 +1,5 @@
-// Components without behaviour, for scenes that are drawn before their code is written: an object carries one
-// of them until its own component exists. The scene SmallThings has some.
+// Components without behaviour. A scene can use them until the real component is written. The scene
+// SmallThings has some.
 #include "engine/objects/class_table.h"
 
 #include <utility>

@@ -18,7 +18,7 @@ COMPONENT(LightFade)
 void SceneLight::Update() {
     constexpr float DarkestNight = 0.85f;
     const float brightness = Clamp01(intensity * (color.r + color.g + color.b) / 3);
-    constexpr float Tone = 0.15f; // what it leaves of its own colour in the shadow
+    constexpr float Tone = 0.15f; // share of its own colour in the shadow
     gameObject->GetComponent<Renderer>()->SetColor(
         {color.r * Tone, color.g * Tone, color.b * Tone, DarkestNight * (1 - brightness)});
 }

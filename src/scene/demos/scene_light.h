@@ -1,4 +1,4 @@
-// Light over a picture: its object's quad lies over everything that it lights and darkens it.
+// Changes the light of a picture: the object's quad covers everything to be lit, and darkens it.
 #pragma once
 
 #include "engine/base/maths.h"

@@ -15,7 +15,7 @@ COMPONENT(SpacePicture)
     .field("camera", &SpacePicture::camera)
     .field("size", &SpacePicture::size)
     .field("turns", &SpacePicture::turns)
-    .order(Order::Panel); // after whatever moves the camera
+    .order(Order::Panel); // after all components that move the camera
 COMPONENT(SpaceGround).order(Order::Panel);
 
 namespace {

@@ -1,10 +1,10 @@
-// Where the sun stands, and what colour its light has after its way through the air.
+// Computes the place of the sun, and the colour of its light after passing through the air.
 #pragma once
 
 #include "engine/base/maths.h"
 
 struct SunView {
-    float day = 150, hours = 8;                      // of the year; of the day
+    float day = 150, hours = 8;                      // day of the year; hour of the day
     float latitude = 0, longitude = 0, timeZone = 0; // degrees; hours
     float turbidity = 2;                             // how hazy the air is
 };

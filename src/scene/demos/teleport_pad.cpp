@@ -1,4 +1,4 @@
-// Whoever steps on a pad comes out above the pad that it leads to.
+// A figure that steps on a pad appears above the pad to which it leads.
 #include "engine/input/collider.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -8,7 +8,7 @@
 class TeleportPad : public Component {
 public:
     Ref<BoxCollider> traveller;
-    int targetId = -1; // below 0: one only arrives here
+    int targetId = -1; // below 0: leads nowhere
     int padId = -1;
 
     void Update() override {

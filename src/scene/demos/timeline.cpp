@@ -9,7 +9,7 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 
-// Each family of curves is told by how it sets out; the other two forms mirror that.
+// Each family of curves is defined by its beginning. The other two forms are mirrored from it.
 float Sine(float t) {
     return 1 - std::cos(t * Pi / 2);
 }
@@ -29,7 +29,7 @@ float Back(float t) {
     return t * t * (2.70158f * t - 1.70158f);
 }
 float Bounce(float t) {
-    // Seen from its end: a ball that falls and rises ever less.
+    // A ball that bounces lower each time, played backwards.
     constexpr float Steep = 7.5625f;
     const float left = (1 - t) * 2.75f;
     const float middle = left < 1 ? 0 : left < 2 ? 1.5f : left < 2.5f ? 2.25f : 2.625f;
@@ -85,12 +85,12 @@ void Timeline::Advance(float seconds) {
 }
 
 void Timeline::Show() {
-    // At the end of the last run its end shows, not the beginning of another.
+    // At the end of the last run the end is shown, not the beginning of another run.
     const float time = elapsed >= End() ? length : std::fmod(elapsed, length);
     for (Move& move : moves) {
         const float passed = (time - move.start) / move.seconds;
         if (passed < 0) {
-            // Before its time it leaves the object to others, where it had found it.
+            // Before its start a move does not change the object, so others can move it.
             if (std::exchange(move.begun, false)) move.show(0);
             continue;
         }

@@ -1,13 +1,12 @@
-// Moves with start times, shown for any moment asked: so they can pause, run backwards and jump. The whole
-// may run several times, for ever too.
+// Moves with start times that can be shown at any moment. So they can pause, run backwards and jump. All of
+// them together can repeat, even for ever.
 #pragma once
 
 #include "engine/base/containers.h"
 
 #include <functional>
 
-// How a move gets from its beginning (0) to its end (1). The names are those on the buttons of the tween
-// panel.
+// The curve of a move from its beginning (0) to its end (1). The names are on the buttons of the tween panel.
 struct Ease {
     const char* name;
     float (*curve)(float);
@@ -20,7 +19,7 @@ public:
         float start = 0, seconds = 1;
         std::function<void(float progress)> show;
         int times = 1;
-        bool returns = false; // every second time backwards
+        bool returns = false; // every second run goes backwards
         bool begun = false;
     };
 
@@ -41,7 +40,7 @@ public:
     void Reverse() { backwards = !backwards; }
     void Restart();
     void Play(bool toTheBack);
-    void Complete(); // nothing when it never ends
+    void Complete(); // does nothing for an endless one
 
 private:
     float End() const { return runs < 0 ? 1e9f : length * static_cast<float>(runs); }

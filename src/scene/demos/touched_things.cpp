@@ -1,4 +1,4 @@
-// Things that answer the pointer, and a look at the pace of the game.
+// Objects that react to the pointer, and a display of the frame rate.
 #include "audio/audio_kit.h"
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
@@ -15,7 +15,7 @@
 #include <cmath>
 #include <numbers>
 
-// Can be dragged, in another colour each time; its label tells where it goes.
+// Can be dragged, and gets another colour each time. Its label shows its place.
 class DragColourTouch : public Component {
 public:
     Ref<KitTextLabel> label;
@@ -93,7 +93,7 @@ template<> struct EnumWords<AxisLook::Axes> {
         {"both", AxisLook::Axes::Both}, {"turn", AxisLook::Axes::Turn}, {"tilt", AxisLook::Axes::Tilt}};
 };
 
-// Looks at a button of the game with each gesture, and changes nothing.
+// Reads the state of a named button at each gesture. This has no effect.
 class GestureButtonProbe : public Component {
 public:
     void OnEnable() override {
@@ -122,7 +122,7 @@ private:
     void OnPinch() { Input::Held("submit"); }
 };
 
-// Frames per second, each half second anew: green, yellow below 20, red below 10.
+// Frames per second, updated twice a second: green, yellow below 20, red below 10.
 class FrameRateDisplay : public Component {
 public:
     float updateInterval = 0.5f;

@@ -1,5 +1,4 @@
-// 1500 cubes, each with a move of its own that begins anew every second, towards a place that wanders around
-// the cube's home in waves.
+// Moves 1500 cubes. Each starts a new move every second, towards a place that moves in waves around its home.
 #include "engine/base/clock.h"
 #include "engine/drawing/renderer.h"
 #include "engine/objects/class_table.h"

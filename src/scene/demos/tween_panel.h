@@ -1,5 +1,5 @@
-// Moves to play with: a panel that lets one timeline run, pause, turn round and change its pace, and those
-// that bring their own timeline to it.
+// A panel that plays one timeline. It can pause, reverse and change the speed. The classes below bring their
+// own timelines.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -15,6 +15,6 @@ public:
 protected:
     void DrawEaseButtons();
 
-    std::unique_ptr<Timeline> current; // nothing: an empty panel
-    bool isSingle = true;              // not made of several moves, so that its curve can be chosen
+    std::unique_ptr<Timeline> current; // null: the panel is empty
+    bool isSingle = true;              // a single move, so its curve can be chosen
 };

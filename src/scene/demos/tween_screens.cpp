@@ -1,4 +1,4 @@
-// The moves that the tween panel shows. Places are in the measure of the stage that the objects stand on.
+// The moves of the tween panel. Places are in the units of the stage.
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "engine/controls/gui.h"
@@ -22,11 +22,11 @@ Looks LooksOf(const Ref<GameObject>& object) {
             object->GetComponent<Renderer>()->color};
 }
 
-// From how it looks now to how it shall look.
+// Changes an object from its present look to another one.
 std::function<void(float)> Change(const Ref<GameObject>& object, const Looks& end) {
     const auto between = [](Vector3 a, Vector3 b, float t) {
         return a + (b - a) * t;
-    }; // beyond both ends, too
+    }; // curves can go beyond both ends
     return [=, start = LooksOf(object)](float t) {
         if (!object) return;
         Transform& transform = object->transform;
@@ -36,7 +36,7 @@ std::function<void(float)> Change(const Ref<GameObject>& object, const Looks& en
     };
 }
 
-// Up, round and back, in another colour.
+// Moves up, turns and comes back, in another colour.
 Timeline::Move Hop(const Ref<GameObject>& object, float start) {
     Looks end = LooksOf(object);
     end.place += {2, 8, 0};
@@ -49,8 +49,8 @@ Timeline::Move Hop(const Ref<GameObject>& object, float start) {
 
 class TweenPathScreen : public TweenControlPanel {
 public:
-    Ref<GameObject> target, lookTarget; // the latter may be missing
-    List<Vector3> path;                 // from where the target stands
+    Ref<GameObject> target, lookTarget; // the second one is optional
+    List<Vector3> path;                 // starting at the place of the target
 
     void Start() override {
         current = std::make_unique<Timeline>();
@@ -98,7 +98,7 @@ public:
 
 class TweenFlowScreen : public TweenControlPanel {
 public:
-    List<Ref<GameObject>> targets; // each begins before the one before has ended
+    List<Ref<GameObject>> targets; // each starts before the last one has ended
 
     void Start() override {
         isSingle = false;

@@ -25,7 +25,7 @@ constexpr float WalkSpeed = 2, StrideSpeed = 4, SprintSpeed = 6, SpeedBlend = 10
 constexpr float TurnRate = 500; // degrees per second
 constexpr float JumpHeight = 0.5f, Gravity = 20, AirSteer = 3;
 constexpr float JumpRepeatDelay = 0.05f, JumpPressLasts = 0.15f, GroundLasts = 0.25f;
-constexpr float WalkPace = 0.75f, FullPace = 1, JumpPace = 1.15f, LandingPace = 1; // of the clips
+constexpr float WalkPace = 0.75f, FullPace = 1, JumpPace = 1.15f, LandingPace = 1; // speed of the animations
 
 Vector3 TurnedTowards(Vector3 from, Vector3 to, float degrees) {
     const float angle =

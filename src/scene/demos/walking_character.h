@@ -1,5 +1,5 @@
-// A figure that walks, strides, sprints and jumps through space, steered as the camera sees it. Its object
-// hears JumpStarted, JumpAtApex and JumpLanded.
+// A figure that walks, runs and jumps through space, steered relative to the camera. Its object receives
+// JumpStarted, JumpAtApex and JumpLanded.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -13,7 +13,7 @@ class WalkingCharacter : public Component {
 public:
     enum class Gait { Still, Walk, Stride, Sprint, Jump };
 
-    Ref<Animation> figure; // plays its clips; none: it moves stiffly
+    Ref<Animation> figure; // its animations; null: it moves without any
     std::string idleClip, walkClip, sprintClip, jumpClip;
     bool controllable = true;
 
@@ -25,7 +25,7 @@ public:
     bool IsInJump() const { return inJump; }
     bool IsPastApex() const { return pastApex; }
     bool IsBackingUp() const { return backingUp; }
-    // Seconds since the player began or ended to steer it.
+    // Seconds since the player started or stopped steering.
     float HeadingHoldTime() const { return headingHoldTime; }
 
     void Start() override;

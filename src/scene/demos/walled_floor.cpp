@@ -5,7 +5,7 @@
 COMPONENT(WalledFloor).field("boxes", &WalledFloor::boxes);
 
 bool WalledFloor::Move(Vector3& place, Vector3 movement) const {
-    constexpr float Girth = 0.4f; // of the walker, from his middle
+    constexpr float Girth = 0.4f; // radius of the walker
     bool stands = false;
     const auto moveAlong = [&](float Vector3::*axis, float way) {
         place.*axis += way;

@@ -1,4 +1,4 @@
-// A level floor with boxes on it, for somebody who walks through space.
+// A flat floor with boxes, for figures that walk through space.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -6,8 +6,8 @@
 
 class WalledFloor : public Component {
 public:
-    List<Ref<GameObject>> boxes; // upright, as large as their scale
+    List<Ref<GameObject>> boxes; // upright; their size is their scale
 
-    // Moves a walker as far as nothing is in the way. True when he stands on something afterwards.
+    // Moves a walker until something is in the way. True: he stands on something afterwards.
     bool Move(Vector3& place, Vector3 movement) const;
 };

@@ -1,7 +1,7 @@
 #include "scene/log/circle_gesture.h"
 
 bool CircleGesture::Follow(Vector2 place, Vector2 screen) {
-    constexpr float Step = 10; // pixels; smaller moves are none
+    constexpr float Step = 10; // pixels; smaller movements are ignored
     constexpr int FewestPoints = 10;
     if (path.empty() || (place - path.back()).Length() > Step) path.Add(place);
     if (path.Count() < FewestPoints) return false;

@@ -1,4 +1,4 @@
-// Circles drawn with the pointer held down: closed loops without turning back.
+// Recognises circles drawn with the pointer held down: closed loops in one direction.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -6,9 +6,9 @@
 
 class CircleGesture {
 public:
-    int wanted = 1; // circles
+    int wanted = 1; // number of circles
 
-    // The pointer is down at this place. True when the last of the circles has just been closed; they must be
+    // Call it while the pointer is held at this place. True: the last circle is complete. Circles must be
     // large enough for a screen of this size.
     bool Follow(Vector2 place, Vector2 screen);
     void LetGo() { path.clear(); }

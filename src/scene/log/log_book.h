@@ -1,5 +1,5 @@
-// What the game has written to its log, in order and once for each distinct line, with the state of the
-// machine at that moment. It empties itself before it grows too large.
+// Everything that the game has written to its log, in order and grouped by equal lines, with the state of the
+// machine at each moment. It deletes everything before it grows too large.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -22,7 +22,7 @@ struct LogEntry {
     const std::string* details;
     LogKind kind;
     LogSample sample;
-    int count = 1; // how often this line has come; kept by the first of them
+    int count = 1; // how often this line was written; counted in its first entry
 };
 
 class LogBook {
@@ -30,12 +30,12 @@ public:
     enum Group { Infos, Warnings, Errors };
     static Group GroupOf(LogKind kind);
 
-    // What is listed; call List after a change.
-    bool collapse = false; // each distinct line once
+    // The lines to show. Call List() after a change.
+    bool collapse = false; // shows equal lines only once
     Array<bool, 3> shown = {true, true, true};
     float memoryLimit = 20; // MB
 
-    // False: the limit was reached, and everything is gone, this line too.
+    // False: the limit was reached, and all lines were deleted, including this one.
     bool Add(const std::string& text, const std::string& details, LogKind kind, const LogSample& sample);
     void Clear();
     void ListRows();
@@ -53,9 +53,9 @@ private:
     void ListRow(int entry);
 
     List<LogEntry> entries;
-    List<int> distinct, rows;                                                 // places in entries
+    List<int> distinct, rows;                                                 // indices of entries
     std::map<std::pair<const std::string*, const std::string*>, int> firstOf; // by text and details
-    std::unordered_set<std::string> texts;                                    // each is kept once
+    std::unordered_set<std::string> texts;                                    // each text is stored only once
     Array<int, 3> counts, distinctCounts;
     std::size_t entryBytes = 0;
 };

@@ -8,8 +8,8 @@
 
 class LogOverlayDemo : public Component {
 public:
-    int totalEntries = 1000; // of each kind
-    Ref<GameObject> caption; // shown while the viewer is not
+    int totalEntries = 1000; // of each kind of message
+    Ref<GameObject> caption; // visible while the viewer is hidden
 
     void Start() override {
         overlay = FindComponent<LogViewerOverlay>();

@@ -13,7 +13,7 @@
 
 COMPONENT(LogViewerOverlay)
     .field("userNote", &LogViewerOverlay::userNote)
-    .order(Order::Panel); // after the dialogs of the scene, which it covers
+    .order(Order::Panel); // after the dialogs of the scene, to cover them
 
 namespace {
 
@@ -28,7 +28,7 @@ std::string LogViewerOverlay::CurrentDate() {
     return text;
 }
 
-// A preference of 1 is on, every other is off.
+// 1 means on, any other value off.
 struct LogViewerOverlay::Setting {
     const char* key;
     bool* value;
@@ -84,7 +84,7 @@ void LogViewerOverlay::ReadBuildText() {
 }
 
 void LogViewerOverlay::OnDestroy() {
-    if (!listener) return; // it was one too many
+    if (!listener) return; // this viewer is being removed, because there is one already
     listener.reset();
     for (const Setting& setting : Settings()) Preferences::SetInt(setting.key, *setting.value);
     Preferences::SetInt("log-viewer-view", view);
@@ -108,7 +108,7 @@ void LogViewerOverlay::FollowScene() {
 void LogViewerOverlay::LookForGesture() {
     if (Input::Touches().Count() > 1) return gesture.StartAnew();
     if (Input::MouseReleased() && Input::Touches().empty()) return gesture.StartAnew();
-    if (Input::MouseReleased()) return gesture.LetGo(); // fingers may be lifted between two circles
+    if (Input::MouseReleased()) return gesture.LetGo(); // a finger can be lifted between two circles
     if (!Input::MouseHeld()) return;
     const Vector2 size = {static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
     if (gesture.Follow(Input::PointerPosition(), size)) Show();
@@ -128,7 +128,7 @@ void LogViewerOverlay::Take(const std::string& text, const std::string& details,
     if (!book.Add(text, details, kind, Sample())) {
         selected = -1;
         const std::string why = "The log held more than " + ToText(book.memoryLimit) + " MB and was emptied.";
-        Log::Information(why); // nobody hears what is written from here
+        Log::Information(why); // nobody listens to messages written while listeners are called
         book.Add(why, "", LogKind::Information, Sample());
         return;
     }

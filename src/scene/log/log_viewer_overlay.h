@@ -1,6 +1,6 @@
-// The game's log on the screen, over whatever scene runs. The first one stays until the program ends; a
-// circle drawn with the pointer opens it. Its object hears OnLogViewerCreated, OnLogViewerShown,
-// OnLogViewerHidden, and OnLogEntry with the text of each new line.
+// Shows the game's log over all scenes. The first one stays until the program ends. A circle drawn with the
+// pointer opens it. Its object receives OnLogViewerCreated, OnLogViewerShown, OnLogViewerHidden, and
+// OnLogEntry with the text of each new line.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -15,7 +15,7 @@
 class LogViewerOverlay : public Component {
 public:
     float unit = 32;      // height of a row, in pixels
-    std::string userNote; // shown among the facts
+    std::string userNote; // shown with the facts about the machine
 
     LogBook book;
     CircleGesture gesture;
@@ -42,11 +42,11 @@ private:
     void LookForGesture();
     void FollowScene();
 
-    // Every part of the screen that scrolls does so when the pointer drags it, too.
+    // A scrolling part of the screen. The player can also drag it.
     struct Pane {
         Rect place;
-        Vector2 corner;   // of what is seen of it
-        float length = 0; // of a growing list, when it was last drawn
+        Vector2 corner;   // of the visible part
+        float length = 0; // length of a growing list when it was last drawn
     };
     void FollowPointer();
     void Drag(Pane& pane) const;
@@ -63,13 +63,13 @@ private:
     void DrawSample(const LogSample& sample, int number = -1) const;
     void DrawFacts();
 
-    // Kept among the preferences.
+    // Saved in the preferences.
     int view = Entries;
     bool visible = false, clearsOnSceneLoad = false, showsGraph = false;
     Array<bool, 4> columns;
 
     std::optional<Log::Listener> listener;
-    std::set<std::string> scenes; // all that were seen
+    std::set<std::string> scenes; // all scenes so far
     const std::string* scene = nullptr;
     double lastFrame = 0;
     float framesPerSecond = 0, memory = 0;
@@ -78,9 +78,9 @@ private:
 
     Rect toolbar;
     Pane list, details, graph, facts;
-    float toolX = 0;       // where the next button of the toolbar stands
-    std::string pointedAt; // what it is for
+    float toolX = 0;       // place of the next button on the toolbar
+    std::string pointedAt; // explanation of the button under the pointer
     int selected = -1, graphSelected = 0;
-    Vector2 pressedAt, pointer, movement; // from the upper left corner
+    Vector2 pressedAt, pointer, movement; // measured from the upper left corner
     bool dragged = false;
 };

@@ -1,4 +1,4 @@
-// What the log viewer draws: buttons above, the list below them, then the whole of the selected line or a
+// Draws the log viewer: buttons at the top, the list below, then the whole text of the selected line or a
 // graph; or the facts about the machine.
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
@@ -66,7 +66,7 @@ void LogViewerOverlay::FollowPointer() {
         pressedAt = now;
         dragged = false;
     }
-    constexpr float Still = 6; // pixels
+    constexpr float Still = 6; // pixels; smaller movements are a tap
     dragged = dragged || (pointer - pressedAt).Length() > Still;
 }
 
@@ -75,7 +75,7 @@ void LogViewerOverlay::Drag(Pane& pane) const {
     if (holds && pane.place.Contains(pressedAt.x, pressedAt.y)) pane.corner = pane.corner - movement;
 }
 
-// Who looks at the end of a list that grows goes on looking at its end.
+// Keeps showing the end of a growing list if the player was looking at it.
 void LogViewerOverlay::DragAndFollow(Pane& pane, float Vector2::*axis, float length, float room) const {
     const bool atEnd = pane.corner.*axis >= pane.length - room - unit / 2;
     Drag(pane);
@@ -90,7 +90,7 @@ bool LogViewerOverlay::IsTapped(Rect place) const {
 void LogViewerOverlay::OnGui() {
     if (!visible) return;
     FollowPointer();
-    constexpr float Frame = 8; // of the window around all
+    constexpr float Frame = 8; // width of the frame around the window
     const auto width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
     const float listEnd = 0.75f * height, inside = width - 2 * Frame;
     toolbar = {Frame, Frame, inside, 2 * unit};
@@ -113,7 +113,7 @@ void LogViewerOverlay::OnGui() {
     Gui::Label({12, 7, tipWidth, 20}, pointedAt);
 }
 
-// The next button of the toolbar. Returns whether it was pressed.
+// The next button of the toolbar. True: it was pressed.
 bool LogViewerOverlay::Tool(const char* icon, const char* tip, bool on, const std::string& caption) {
     constexpr float Tools = 15;
     const Rect place = {toolX, toolbar.y, toolbar.width / Tools, toolbar.height};
@@ -197,7 +197,7 @@ void LogViewerOverlay::DrawRow(int row, float width) {
     if (IsTapped(onScreen) && list.place.Contains(pointer.x, pointer.y)) selected = row;
 }
 
-// Returns where it begins: the next one stands left of it.
+// Returns its left edge, where the next one ends.
 float LogViewerOverlay::DrawColumn(Column column, const LogSample& sample, float right, float top,
                                    Color ground) const {
     const std::string text = column == Time     ? Number(sample.time, 1)
@@ -225,7 +225,7 @@ void LogViewerOverlay::DrawDetails() {
     DrawSample(entry.sample);
 }
 
-// The lowest strip of the screen: how things stood at that moment.
+// The lowest strip of the screen: the state of the machine when the selected line was written.
 void LogViewerOverlay::DrawSample(const LogSample& sample, int number) const {
     const float top = details.place.y + details.place.height;
     float x = details.place.x;
@@ -241,9 +241,9 @@ void LogViewerOverlay::DrawSample(const LogSample& sample, int number) const {
     if (number >= 0) add("graph", ToText(number));
 }
 
-// A bar for each line of the log, as high as there were frames in a second.
+// A bar for each line of the log. Its height is the frame rate at that moment.
 void LogViewerOverlay::DrawGraph() {
-    constexpr float Step = 4, HighestRate = 120; // pixels for each; frames per second
+    constexpr float Step = 4, HighestRate = 120; // width of a bar in pixels; highest frame rate
     const List<LogEntry>& entries = book.Entries();
     const float length = static_cast<float>(entries.size()) * Step, room = graph.place.width;
     DragAndFollow(graph, &Vector2::x, length, room);
@@ -253,7 +253,7 @@ void LogViewerOverlay::DrawGraph() {
     float highRate = 0, lowRate = 100000, highMemory = 0, lowMemory = 100000;
     {
         Rect place = graph.place;
-        place.height -= unit; // the lowest values stand below it
+        place.height -= unit; // room for the lowest values below the graph
         const Gui::ScrollView scrolls(place, graph.corner, {std::max(length, 1.0f), 0});
         constexpr float Scrollbar = 16;
         const float floor = place.height - Scrollbar;

@@ -224,7 +224,7 @@ void CampaignBrowserScreen::Look() {
     view->Look(campaign);
 }
 
-// ---- the ways on ----
+// ---- opening other screens ----
 
 void CampaignBrowserScreen::AskToBegin() {
     const std::string& waits = entries[chosen].waits;

@@ -30,7 +30,7 @@ struct CampaignDraft {
     void InsertBoard(const std::string& text);   // after the chosen place
     void ExchangeBoard(const std::string& text); // the chosen one; the story after it stays
     void RemoveBoard();                          // the chosen one, with the story after it
-    void MoveBoard(int by);                      // the same
+    void MoveBoard(int by);                      // moves the chosen one, with the story after it
 
     CampaignTextRecord Record() const;
     bool IsSaved() const;

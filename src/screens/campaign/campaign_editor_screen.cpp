@@ -33,7 +33,7 @@ constexpr Color pale = {1, 1, 1, 0.6f};
 
 } // namespace
 
-// ---- what is in work ----
+// ---- unfinished work ----
 
 void CampaignEditorScreen::Start() {
     AudioKit::PlayMusic("music-editor");

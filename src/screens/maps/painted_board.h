@@ -2,8 +2,8 @@
 //
 //   PaintedBoard: {world: 2, rows: ["XXXXX", "X.#kX", "XXXXX"], signs: [{sign: k, sprite: items/key-1}]}
 //
-// # is a wall, X the barrier around a board, w water, ^ fire, ? a floor that is covered, a space nothing. All
-// others are floor, with a picture on it when one is given for the sign.
+// # is a wall, X the barrier around a board, w water, ^ fire, ? a covered floor, a space nothing. All other
+// signs are floor, with a picture on it if `signs` has one.
 #pragma once
 
 #include "engine/base/containers.h"

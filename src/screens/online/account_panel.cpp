@@ -159,7 +159,7 @@ void AccountPanel::DrawAccount() {
     if (Gui::Button({left, 380, width, 42}, "Sign out")) SignOut();
 }
 
-// ---- what he wants ----
+// ---- what the player asks for ----
 
 void AccountPanel::TrySignIn() {
     name = LowerCase(name);
@@ -204,7 +204,7 @@ void AccountPanel::SignOut() {
     LeaveAfter(0);
 }
 
-// ---- what the service says ----
+// ---- replies of the service ----
 
 Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, bool beginsAnew) {
     auto reply = co_await OnlineService::SignIn(asName, withPassword);

@@ -68,7 +68,7 @@ void OnlineLevelList::Say(const std::string& text) {
     notice->gameObject->transform.Parent()->gameObject->SetActive(!text.empty());
 }
 
-// ---- what to look for ----
+// ---- filters ----
 
 void OnlineLevelList::SelectMode(int mode) {
     if (!IsFree()) return;

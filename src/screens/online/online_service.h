@@ -92,7 +92,7 @@ List<PlayerScore> ReadScores(const std::string& reply); // best first, up to the
 WebRequest SendScore(const std::string& name, int score);
 
 bool IsId(const std::string& text);
-// What to tell the player after an unexpected reply.
+// Explains an unexpected reply to the player.
 std::string Refusal(const WebReply& reply);
 
 } // namespace OnlineService

@@ -136,7 +136,8 @@ std::string PlayerAccount::ProblemWithName(const std::string& name) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '-' || c == '_';
     });
     const bool fits = name.size() >= shortestName && name.size() <= longestName;
-    if (name == "guest") return "Every guest has that name."; // some disks would not tell their files apart
+    if (name == "guest")
+        return "Every guest has that name."; // on some disks "guest" and "Guest" are one file
     return sound && fits ? "" : "An account name has 3 to 30 letters or digits.";
 }
 
@@ -199,7 +200,7 @@ std::string PlayerAccount::OnlyHere(const WebReply& copy) {
 
 void PlayerAccount::RememberFor(const std::string& name, const std::string& password) {
     Preferences::SetText(ProofOf(name), Base64::Encode(SaveKitCipher::Encipher(password, name)));
-    Preferences::Save(); // after a power cut nothing else opens what is the player's own
+    Preferences::Save(); // needed to open the player's own files after a power cut
 }
 
 bool PlayerAccount::ComeBackAlone(const std::string& name, const std::string& password) try {

@@ -35,7 +35,7 @@ constexpr const char* neverWon = "Nobody can win it without a monster";
 
 } // namespace
 
-// ---- giving a board to others ----
+// ---- publishing a board ----
 
 void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;

@@ -52,7 +52,7 @@ void RatingForm::End(const char* sound, const std::string& words) {
     Write(notice, words);
 }
 
-// ---- what he thinks ----
+// ---- the rating ----
 
 void RatingForm::SetStars(int count) {
     AudioKit::Play("click");
@@ -107,7 +107,7 @@ void RatingForm::PlayNextOfList() {
 Coroutine RatingForm::BringNext() {
     auto reply = co_await OnlineService::BringNext();
     List<BoardEntry> entries = OnlineService::ReadList(reply.text);
-    // The service may return the board that was just played: ask once more.
+    // The service may return the board that was just played: ask again.
     if (!entries.empty() && entries[0].id == Visiting.id) {
         auto second = co_await OnlineService::BringNext();
         entries = OnlineService::ReadList(second.text);
