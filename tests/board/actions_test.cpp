@@ -262,17 +262,22 @@ TEST_F(ActionsPlay, AHiddenMonsterIsShownAboveTheCoversForAWhile) {
     EXPECT_FALSE(body->IsActive());
 }
 
-TEST_F(ActionsPlay, TheActionThatShowsItemsLeavesOutThoseForTheBag) {
-    Open(Actions::SeeItems);
-    const auto place = [&](GridPoint cell, int item) {
+TEST_F(ActionsPlay, TheActionThatShowsItemsLeavesSomeOut) {
+    const struct {
+        int item;
+        bool shows;
+    } cases[] = {{ItemKinds::Coins, true},    {ItemKinds::Friend, true},  {ItemKinds::LastPortal, true},
+                 {ItemKinds::Giver, false},   {ItemKinds::Flask, false},  {ItemKinds::Wearable, false},
+                 {ItemKinds::Message, false}, {ItemKinds::Spikes, false}, {ItemKinds::FireSource, false}};
+    constexpr GridPoint cell = {2, 2};
+    for (const auto& [item, shows] : cases) {
+        SCOPED_TRACE(item);
+        Open(Actions::SeeItems);
         InPlay.Put(cell, Piece::OfItem(item, 1));
         Board().objects.PlaceItem(cell);
-        return Board().cellObjects[cell];
-    };
-    const Ref<GameObject> coins = place({2, 2}, ItemKinds::Coins), flask = place({8, 2}, ItemKinds::Flask);
-    Use();
-    EXPECT_LT(coins->transform.Position().z, -5);
-    EXPECT_GT(flask->transform.Position().z, -5);
+        Use();
+        EXPECT_EQ(Board().cellObjects[cell]->transform.Position().z < -5, shows);
+    }
 }
 
 TEST_F(ActionsPlay, AJumpWaitsUntilTheDiceLieStill) {
@@ -318,8 +323,10 @@ TEST_F(ActionsPlay, AHunterIsOneLevelAboveTheHero) {
         Board().actions.ApplyEvent(Events::Hunter);
         const Monster& hunter = *InPlay.MonsterAt({4, 3});
         EXPECT_EQ(hunter.localLevel, std::min(level + 1, LevelsOfWorld));
-        EXPECT_FALSE(hunter.isBoss) << "the hunter has no crown";
-        EXPECT_EQ(MeasureFoe(InPlay, hunter.cell)->isBoss, level >= InPlay.level.bossLevel);
+        const bool endsBoard = hunter.localLevel >= InPlay.level.bossLevel;
+        EXPECT_EQ(MeasureFoe(InPlay, hunter.cell)->isBoss, endsBoard);
+        EXPECT_EQ(static_cast<bool>(Board().figures.Of(hunter).body->transform.FindChild("Crown")),
+                  endsBoard);
     }
 }
 

@@ -1,6 +1,8 @@
 #include "rules/hero/growth.h"
 
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "rules/bag/bag_use.h"
 #include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/hero_strength.h"
@@ -8,6 +10,7 @@
 #include "rules/teach.h"
 
 #include <algorithm>
+#include <functional>
 #include <gtest/gtest.h>
 #include <set>
 
@@ -91,6 +94,36 @@ TEST_F(HeroGrowth, VenomGrowsToo) {
     InPlay.hero.level = 99;
     RecomputeHero(InPlay);
     EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40) << "above the levels of the world the last tier counts";
+}
+
+// The hero is a Rogue who has learned twice to double his venom.
+TEST_F(HeroGrowth, LearnedVenomEndsWithANewLevelOrWeapon) {
+    constexpr int dirk = 4, venomFang = 16;
+    const auto wear = [](int weapon) {
+        InPlay.hero.bag.Add(BoughtItem(InPlay, weapon));
+        PutOn(InPlay, InPlay.hero.bag.items.back().cell);
+    };
+    const struct {
+        const char* what;
+        std::function<void()> happens;
+        int times, more;
+    } cases[] = {
+        {"a weapon without venom changes nothing", [&] { wear(dirk); }, 4, 0},
+        {"a weapon with venom", [&] { wear(venomFang); }, 2, 4},
+        {"a new level", [] { GrowByLevel(InPlay); }, 2, 0},
+        {"the next board", [] { QuestRun::GoOn(InPlay, false); }, 2, 0},
+    };
+    for (const auto& [what, happens, times, more] : cases) {
+        SCOPED_TRACE(what);
+        Start(Modes::Quest, 1, 1, HeroKinds::Rogue);
+        QuestRun::Begin(InPlay);
+        const int venom = InPlay.hero.poisonAttackDamage;
+        InPlay.hero.skillPoints = 200;
+        for (const int skill : {16, 18, 16}) ASSERT_EQ(LearnSkill(InPlay, skill), Sale::Done);
+        happens();
+        RecomputeHero(InPlay);
+        EXPECT_EQ(InPlay.hero.poisonAttackDamage, times * venom + more);
+    }
 }
 
 TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {

@@ -82,9 +82,6 @@ private:
         for (const List<int>& find : now.Rows("found"))
             (InPlay.hard ? Progress.foundHard : Progress.foundNormal)[find[0]][find[1]] = true;
         MonsterList::Begin(InPlay);
-        for (const Monster& monster : InPlay.monsters) {
-            if (monster.isBoss) InPlay.level.bossKind = monster.kind;
-        }
         OpenAround(InPlay, InPlay.hero.cell);
         for (const List<int>& row : now.Rows("monsters")) {
             Monster* monster = InPlay.MonsterAt({row[0], row[1]});

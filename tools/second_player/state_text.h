@@ -203,8 +203,8 @@ inline std::string MonstersText() {
     List<List<int>> rows;
     for (const Monster& m : InPlay.monsters)
         rows.Add({m.cell.x, m.cell.y, m.kind, m.grade, InPlay.Rules().monsterFormula ? m.statGrade : 1,
-                  m.level, m.localLevel, m.world, m.state, m.stateTurns, m.readyToStrike, m.tier, m.isBoss,
-                  m.health});
+                  m.level, m.localLevel, m.world, m.state, m.stateTurns, m.readyToStrike, m.tier,
+                  m.drawn.boss, m.health});
     return Json(rows);
 }
 

@@ -6,7 +6,6 @@
 #include "data/levels/separators.h"
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
-#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -192,7 +191,7 @@ void ActionItems::Light(GridPoint cell) {
     board.ShowLit(cell);
 }
 
-// Shows monsters or items above the covers for a moment. Signs and items for the bag stay covered.
+// Shows monsters or items above the covers for a moment.
 void ActionItems::Reveal(int action) {
     List<Ref<GameObject>> lifted;
     const auto lift = [&](const Ref<GameObject>& object) {
@@ -210,13 +209,13 @@ void ActionItems::Reveal(int action) {
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const Thing& thing = InPlay.cells.things[column][row];
-            const bool hidden = IsHidden(InPlay, thing);
-            if (thing.IsNothing() || hidden != (action == Actions::SeeHidden) ||
-                action == Actions::SeeMonsters || thing.kind == ItemKinds::Message || IsForBag(thing.kind))
-                continue;
             const Ref<GameObject>& object = board.cellObjects[column][row];
-            if (hidden) show(object);
-            lift(object);
+            if (action == Actions::SeeHidden && IsHidden(InPlay, thing)) {
+                show(object);
+                lift(object);
+            } else if (action == Actions::SeeItems && IsShownBySeeItems(InPlay, thing)) {
+                lift(object);
+            }
         }
     }
     List<int> monsters;

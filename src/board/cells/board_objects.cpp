@@ -67,7 +67,6 @@ void BoardObjects::Build() {
 
 void BoardObjects::PlaceMonster(GridPoint cell) {
     const Monster& monster = *InPlay.MonsterAt(cell);
-    if (monster.isBoss) InPlay.level.bossKind = monster.kind;
     const Ref<GameObject> body = MakeMonster(monster, PlaceOfCell(cell));
     board.digits.ShowOnMonster(body, monster.drawn.level);
     board.figures.Add(monster, body);

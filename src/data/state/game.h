@@ -111,7 +111,7 @@ struct Hero {
     int skillTree = 0;                                       // 1 or 2, 0 before the choice
     int skillTier = 0;                                       // last skill bought: 1, 2 first branch, 3, 4 second branch, 0 none
     Array<bool, 4> skillsTaken = {};                         // two of each branch; see HasLearned
-    int venomDoublings = 0;                                  // by DoubleVenom learned again; until the next level
+    int venomDoublings = 0;                                  // by DoubleVenom learned again, until the next level, board or venomous weapon
     bool resistsPoison = false;                              // half damage; 20 % more defence against monster kind 4
     bool resistsWeakening = false;                           // a weakening takes 1 step instead of 2
     Array<int, 3> wornCharges = {3, 3, 3};                   // victories since the worn item's action; ready from 3

@@ -42,6 +42,7 @@ constexpr RuleSet PuzzleRules = {
 constexpr RuleSet JourneyRules = {
     .mode = 2,
     .scene = "JourneyBoard",
+    .showsGivers = false,
     .strikeMarkerNeedsFire = true,
     .swipeSound = true,
     .backLeavesTest = true,

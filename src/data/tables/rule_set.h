@@ -27,6 +27,7 @@ struct RuleSet {
     int floorInOrderInWorld = 0;             // the floor tiles of this world are not shuffled
     bool objectsBeforeTiles = false;         // monsters are placed before tiles, as some of them make walls
     bool hidesThings = true;                 // some traps and items are seen by one hero class only
+    bool showsGivers = true;                 // action SeeItems also shows figures that give something away
 
     // Pointer and view
     bool homeKeyShowsCorner = false;         // the home key shows the first cell of the board; false: the hero

@@ -71,8 +71,7 @@ std::optional<GridPoint> Events::CallHunter(Game& game) {
         const GridPoint cell = game.hero.cell + offset;
         if (!IsFree(game, cell)) continue;
         const int kind = game.luck.Range(0, MonsterKinds::Hoard), world = game.luck.Range(1, 5);
-        const Piece hunter = Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade);
-        MonsterList::Call(game, cell, hunter).isBoss = false; // no crown, even if its defeat ends the board
+        MonsterList::Call(game, cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
         return cell;
     }
     return std::nullopt;

@@ -113,6 +113,11 @@ void TakeSkillPointsBack(HeldItem& item, int& points) {
     points += item.cursed ? item.value : -item.value;
 }
 
+bool WornAddsVenom(const Bag& bag, int place) {
+    const HeldItem* item = bag.At(place);
+    return item && item->IsWorn() && !item->cursed && EffectOf(*item).venom != 0;
+}
+
 // Off the hero, item.value is what the item will give when worn again; -1: all of it, as if new.
 void PutAway(HeldItem& item) {
     const bool lends = EffectOf(item).skillPoints != 0;
@@ -203,6 +208,7 @@ WornMaxima MaximaOfWorn(const Bag& bag) {
 // longer armed.
 void ChangeWorn(Game& game, const std::function<void()>& change, int place) {
     Bag& bag = game.hero.bag;
+    const bool hadVenom = WornAddsVenom(bag, place);
     Measures measures(game);
     for (const bool first : {true, false}) {
         const auto takeOff = [&](HeldItem& item) {
@@ -211,6 +217,7 @@ void ChangeWorn(Game& game, const std::function<void()>& change, int place) {
         ForEachWorn(bag, takeOff, true);
     }
     change();
+    if (hadVenom || WornAddsVenom(bag, place)) game.hero.venomDoublings = 0; // the poison is computed again
     for (HeldItem& item : bag.items) {
         if (!item.IsWorn() && item.IsWearable()) PutAway(item);
     }

@@ -14,7 +14,7 @@ struct WornMaxima {
 WornMaxima MaximaOfWorn(const Bag& bag); // as CountWorn last found them
 
 // Every change of worn items goes through here: the items take back what they gave, and give it again if they
-// are still worn. place: that of the item that comes off, if any.
+// are still worn. place: that of the item that changes.
 void ChangeWorn(Game& game, const std::function<void()>& change, int place = 0);
 // Call it after health and energy were filled up: the items have then given all they can.
 void Replenish(Game& game);

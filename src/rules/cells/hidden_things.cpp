@@ -23,3 +23,9 @@ bool IsHidden(const Game& game, const Thing& thing) {
     if (!game.Rules().hidesThings) return false;
     return (IsTrap(thing.kind) || RoleOfThing(thing.kind) == ThingRole::Fire) && !SeesTrap(game, thing.kind);
 }
+
+bool IsShownBySeeItems(const Game& game, const Thing& thing) {
+    if (thing.kind == ItemKinds::Giver && !game.Rules().showsGivers) return false;
+    return !thing.IsNothing() && !IsHidden(game, thing) && thing.kind != ItemKinds::Message &&
+           !IsForBag(thing.kind);
+}

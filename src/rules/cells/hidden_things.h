@@ -8,3 +8,4 @@ bool SeesTrap(const Game& game, int item);
 bool SeesMonster(const Game& game, int kind); // false: it looks like a pile of coins or a wall
 bool IsInDisguise(const Game& game, const Monster& monster);
 bool IsHidden(const Game& game, const Thing& thing); // the hero doesn't see it at all
+bool IsShownBySeeItems(const Game& game, const Thing& thing);

@@ -68,7 +68,6 @@ std::optional<Foe> MeasureFoe(const Game& game, GridPoint cell) {
     if (!monster) return std::nullopt;
     Foe foe = {*monster};
     foe.cell = cell;
-    if (!game.Rules().monsterFormula) foe.isBoss = foe.localLevel >= game.level.bossLevel;
     const MonsterStrength strength = StrengthOf(game, *monster);
     foe.healthMax = strength.health;
     foe.health = monster->health != -1 ? monster->health : strength.health;

@@ -73,7 +73,10 @@ int MonsterList::TierOf(const Game& game, int level) {
 }
 
 void MonsterList::Begin(Game& game) {
-    for (Monster& monster : game.monsters) FindNature(game, monster);
+    for (Monster& monster : game.monsters) {
+        FindNature(game, monster);
+        if (monster.isBoss) game.level.bossKind = monster.kind;
+    }
 }
 
 Monster& MonsterList::Add(Game& game, GridPoint cell, const Piece& monster) {

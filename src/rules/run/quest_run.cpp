@@ -32,6 +32,7 @@ void QuestRun::Begin(Game& game) {
 void QuestRun::GoOn(Game& game, bool onlyFirstWorld) {
     List<int>& deck = game.run.levels;
     ++game.run.place;
+    game.hero.venomDoublings = 0;
     if (game.run.place >= deck.Count()) deck.Add(lastLevel); // the hero has played all levels
     if (const int stage = RunWorlds::TakeStage(game, onlyFirstWorld))
         deck[game.run.place] = specialLevels[stage - 1];
