@@ -172,7 +172,7 @@ void Board::ActOnTap(GridPoint cell) {
 
 bool Board::IsMeant(const std::function<Turn(Game&)>& deed, GridPoint cell) {
     if (!WouldKillHero(InPlay, deed)) {
-        end.Forget();
+        if (end.Forget()) StatusPanel::Instance->HideNotice(); // the question
         return true;
     }
     if (end.Means(cell)) return true;

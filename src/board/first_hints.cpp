@@ -14,6 +14,8 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
+#include <algorithm>
+
 COMPONENT(FirstHints)
     .field("picture", &FirstHints::picture)
     .field("words", &FirstHints::words)
@@ -42,27 +44,48 @@ int UsableAbility() {
     return Actions::Nowhere;
 }
 
+bool IsBesideWall() {
+    if (InPlay.fight.on) return false;
+    for (const GridPoint step : {GridPoint{0, 1}, {0, -1}, {1, 0}, {-1, 0}}) {
+        const GridPoint cell = InPlay.hero.cell + step;
+        if (InPlay.cells.solid[cell] && !InPlay.cells.covered[cell]) return true;
+    }
+    return false;
+}
+
+bool SeesBoss() {
+    return std::ranges::any_of(InPlay.monsters, [](const Monster& monster) {
+        return monster.isBoss && !InPlay.cells.covered[monster.cell];
+    });
+}
+
 struct Hint {
-    const char* picture; // null: the ability that is ready now; {key} stands for its key
+    const char* collection; // null: shows the ability that is ready now; {key} stands for its key
+    const char* picture;
     const char* words;
     bool (*isMet)();
 };
 constexpr Hint hints[] = {
-    {nullptr, "{key} works in a fight, too: press it before your next blow.",
+    {"tiles", "wall-1-full", "A wall! Walk into it, and it breaks at once, but that costs a lot of health.",
+     IsBesideWall},
+    {nullptr, nullptr, "{key} works in a fight, too: press it before your next blow.",
      [] { return InPlay.fight.on && UsableAbility() != Actions::Nowhere; }},
-    {"heal-potion", "A red potion! Press it below when you are hurt: it heals most between fights.",
+    {"items", "heal-potion", "A red potion! Press it below when you are hurt: it heals most between fights.",
      [] { return InPlay.hero.healPotions > 0; }},
-    {"attack-bonus", "A sword! Step on it, and your blows are heavier until the board is won.",
+    {"items", "attack-bonus", "A sword! Step on it, and your blows are heavier until the board is won.",
      SeesItem<ItemKinds::Strength>},
-    {"defence-bonus", "A shield! Step on it, and their blows are lighter until the board is won.",
+    {"items", "defence-bonus", "A shield! Step on it, and their blows are lighter until the board is won.",
      SeesItem<ItemKinds::Armour>},
-    {nullptr,
+    {nullptr, nullptr,
      "[Q], [E] and [R] below are your abilities, and they are ready. To read what one does, hold its key, or "
      "point at it with the mouse.",
      [] {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
                 Sees([](const Piece& piece) { return piece.IsMonster(); });
      }},
+    {"icons", "save",
+     "The boss! Save first: F5, or the disk with the number of saves left. A defeat then leads back there.",
+     [] { return !InPlay.fight.on && SeesBoss(); }},
 };
 constexpr float secondsToRead = 5, secondsInSight = 15;
 
@@ -85,9 +108,9 @@ void FirstHints::ShowParts() {
     otherWords->SetActive(!isShown);
 }
 
-void FirstHints::ShowHint(const char* thing, std::string text) {
-    if (thing) {
-        picture->SetSpriteAndCollection("items", thing);
+void FirstHints::ShowHint(const char* collection, const char* name, std::string text) {
+    if (collection) {
+        picture->SetSpriteAndCollection(collection, name);
     } else {
         const int place = UsableAbility();
         constexpr const char* keys[] = {"[Q]", "[E]", "[R]"};
@@ -100,14 +123,17 @@ void FirstHints::ShowHint(const char* thing, std::string text) {
 void FirstHints::Update() {
     ShowParts();
     const float since = Time::Now() - shown;
-    if (Panels::AnyOpen() || (current >= 0 && since < secondsToRead)) return;
+    if (Panels::AnyOpen()) return;
+    const bool isBeingRead = current >= 0 && since < secondsToRead;
     for (int i = 0; i < static_cast<int>(std::size(hints)); ++i) {
         const Hint& hint = hints[i];
+        if (isBeingRead && i > 0) return; // only the wall can't wait: the next step may break it
         if ((told >> i & 1) || !hint.isMet()) continue;
+        if (isBeingRead) told &= ~(1u << current); // comes again
         told |= 1u << i;
         current = i;
         shown = Time::Now();
-        return ShowHint(hint.picture, hint.words);
+        return ShowHint(hint.collection, hint.picture, hint.words);
     }
     if (current >= 0 && (since >= secondsInSight || !hints[current].isMet())) current = -1;
 }

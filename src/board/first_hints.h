@@ -21,7 +21,7 @@ public:
 
 private:
     void ShowParts();
-    void ShowHint(const char* thing, std::string text);
+    void ShowHint(const char* collection, const char* name, std::string text);
     unsigned told = 0; // one bit for each hint that was shown
     int current = -1;  // index of the visible hint; -1: none
     float shown = 0;   // game time when it appeared

@@ -10,16 +10,21 @@ template<typename Thing> class SecondPress {
 public:
     // False: this was the first press for `thing`. Now tell the player what the second one would do.
     bool Means(const Thing& thing) {
-        constexpr float secondsToRead = 0.4f, secondsToInsist = 5;
         const float passed = Time::Now() - since;
         const bool isSecond = asked == thing && passed >= secondsToRead && passed < secondsToInsist;
         since = Time::Now();
         asked = isSecond ? std::nullopt : std::optional(thing);
         return isSecond;
     }
-    void Forget() { asked.reset(); }
+    // False: nothing was asked, or the question is too old to be visible.
+    bool Forget() {
+        const bool isAsked = asked && Time::Now() - since < secondsToInsist;
+        asked.reset();
+        return isAsked;
+    }
 
 private:
+    static constexpr float secondsToRead = 0.4f, secondsToInsist = 5;
     std::optional<Thing> asked;
     float since = 0;
 };

@@ -68,6 +68,10 @@ TEST(FirstStart, NewItemsAreExplainedWhenTheHeroIsBesideThem) {
     play.Do("uncover\nwait 2");
     expectHint("A shield!");
     expectHint("Q, E and R");
+    expectHint("The boss!");
+    InPlay.SetWall(InPlay.hero.cell + GridPoint{1, 0}, true);
+    play.Frames(2);
+    expectHint("A wall!");
     play.Frames(900);
     EXPECT_FALSE(FindObject("HintWords")) << "all hints were shown";
 

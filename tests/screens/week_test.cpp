@@ -257,7 +257,7 @@ protected:
     void Save(Play& play) {
         shared->told.BeforeSave();
         play.Do("key F5\nwait 5");
-        if (Reads("Saved")) shared->told.Board();
+        if (Reads("Saved. You can come back here")) shared->told.Board();
     }
 
     void Win() {

@@ -9,6 +9,8 @@
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "hud/panel/dice_card.h"
+#include "hud/panel/status_panel.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -104,6 +106,8 @@ void DicePanel::Choose(int set) {
 
 void DicePanel::TakeOther() {
     Choose(InPlay.hero.diceSetRow == 0 ? 2 : 1);
+    const int chosenSet = Progress.loadout[InPlay.hero.diceSetRow][InPlay.hero.heroClass];
+    StatusPanel::Instance->ShowNotice("hud/dice-notice", "Your dice: " + DiceCard::NameOf(chosenSet));
 }
 
 void DicePanel::ShowFace(int face) {

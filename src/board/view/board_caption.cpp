@@ -5,6 +5,7 @@
 #include "engine/motion/animation.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
+#include "engine/objects/scene.h"
 #include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
@@ -31,17 +32,19 @@ void BoardCaption::Show() {
                 height = top - noteTop + note->LocalBox().height + rim;
     ground->SetSize({ground->size.x, height});
     ground->gameObject->transform.SetLocalPosition({0, top - height / 2, 1});
-    const Vector3 place = gameObject->transform.LocalPosition();
-    gameObject->transform.SetLocalPosition(
-        {place.x, HeightOfHero() > heroAbove ? lowPlace : highPlace, place.z});
 }
 
 // Also called when the caption comes back after a panel has closed.
 void BoardCaption::OnEnable() {
+    if (wasRead) return Destroy(gameObject);
+    const Vector3 place = gameObject->transform.LocalPosition();
+    gameObject->transform.SetLocalPosition(
+        {place.x, HeightOfHero() > heroAbove ? lowPlace : highPlace, place.z});
     StartCoroutine(FadeLater());
 }
 
 Coroutine BoardCaption::FadeLater() {
     co_await Seconds(shortest + perLetter * static_cast<float>(InPlay.level.note.size()));
+    wasRead = true;
     gameObject->GetComponent<Animation>()->Play("fade-out");
 }

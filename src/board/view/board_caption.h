@@ -18,4 +18,5 @@ public:
 
 private:
     Coroutine FadeLater();
+    bool wasRead = false; // a panel that opens while it fades does not bring it back
 };

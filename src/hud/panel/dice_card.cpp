@@ -24,7 +24,7 @@ void DiceCard::Show(int diceSet) {
     const auto show = [](const Ref<KitSprite>& sprite, const std::string& name, int number) {
         sprite->SetSpriteId(sprite->GetSpriteIdByName(name + ToText(number)));
     };
-    Write(numberLabel, NameOf(diceSet) + ". Take it with the dice above a board");
+    Write(numberLabel, NameOf(diceSet) + ". Press the dice above a board to use it");
     show(owner, "owner-", dice.KindIndex());
     show(firstFrame, "frame-", dice.group);
     show(secondFrame, "frame-", dice.group);
