@@ -31,6 +31,14 @@ protected:
     }
 };
 
+TEST_F(BoardViews, TheNameOfTheBoardStaysAwayOnceItIsRead) {
+    EXPECT_TRUE(FindObject("LevelCaption"));
+    play.Frames(120); // it is fading now
+    play.Do("key Escape\nwait 10\nkey Escape\nwait 10");
+    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_FALSE(FindObject("LevelCaption"));
+}
+
 TEST_F(BoardViews, FollowsTwoFingers) {
     const Vector2 before = View();
     Fingers({300, 300}, {380, 300}, {450, 300}, {530, 300});

@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
+#include "hud/panel/status_panel.h"
 #include "play.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/turn/turn.h"
@@ -82,6 +83,14 @@ TEST_P(DangerOnTheBoard, WaitingThatWouldKillAPoisonedHeroAsksFirst) {
     Meet('.', 20, 20);
     Go(InPlay.hero.cell);
     EXPECT_LE(InPlay.hero.health, 0);
+}
+
+TEST_P(DangerOnTheBoard, TheQuestionGoesWhenThePlayerDoesSomethingElse) {
+    Meet('#', 1, 0);
+    play.Do("key Right\nwait 30");
+    EXPECT_EQ(StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount(), 1);
+    play.Do("key Left\nwait 5");
+    EXPECT_EQ(StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount(), 0);
 }
 
 TEST_P(DangerOnTheBoard, ABlowAsksIfPoisonWouldKillTheHero) {
