@@ -281,8 +281,10 @@ void Board::ShowAmountOverHero(int value, Amount what) {
 void Board::ShowPopupOverHero(const char* prefab) {
     if (!mover.heroFigure) return; // the hero is defeated
     const Vector3 place = mover.heroFigure->transform.Position();
+    constexpr float highest = 560, below = -70; // in the view, under the upper strip; under the hero
     const float aboveNumbers = numbers.HasOtherAbove(mover.heroFigure) ? 150 : 100;
-    Instantiate(Resources::Load<Prefab>(prefab), {place.x, place.y + aboveNumbers, -10});
+    const bool hasRoom = HeightOfHero() + aboveNumbers * ZoomOfLevel(ViewState.zoom) < highest;
+    Instantiate(Resources::Load<Prefab>(prefab), {place.x, place.y + (hasRoom ? aboveNumbers : below), -10});
 }
 
 // A fresh board starts with the view close to the hero. The player's own zoom is restored as soon as he can
