@@ -157,15 +157,50 @@ TEST_F(DiceTurns, TheFaceLastWordGivesADeadlyBlowWithoutAnAnswer) {
 }
 
 TEST_F(DiceTurns, HealingComesAfterTheBlows) {
+    InPlay.mode = Modes::Quest;
     Begin({{3, 1}});
     InPlay.hero.health = 4;
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 0) << "the monster is not beside the hero yet";
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 5);
     EXPECT_EQ(InPlay.hero.health, 4 - 7 + 5) << "it saved him";
+    EXPECT_EQ(InPlay.run.endCause, EndCauses::None);
     InPlay.foe.health = 1;
     EXPECT_FALSE(Exchange(healDice, fifth, healingMonster, fifth).victory)
         << "healing saved the monster, too";
     EXPECT_EQ(InPlay.foe.health, 1 - 8 + 25);
+    InPlay.foe.health = 150; // a leech can drink itself above its maximum
+    EXPECT_EQ(Exchange(0, 5, healingMonster, fifth).monsterHealed, 0);
+    EXPECT_EQ(InPlay.foe.health, 150 - 8);
+}
+
+TEST_F(DiceTurns, EachWardKeepsOneAilmentOff) {
+    using namespace MonsterKinds;
+    const struct {
+        int kind;
+        bool againstWeakening, againstPoison;
+        int weakened, poisoned;
+        bool weakeningWardLeft, poisonWardLeft;
+    } cases[] = {
+        {Snake, false, false, 0, 1, false, false}, {Snake, true, false, 0, 1, true, false},
+        {Snake, true, true, 0, 0, true, false},    {Ghost, false, true, 1, 0, false, true},
+        {Ghost, true, true, 0, 0, false, true},    {Shadow, true, false, 0, 1, false, false},
+        {Shadow, false, true, 1, 0, false, false}, {Shadow, true, true, 0, 0, false, false},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(testing::Message() << each.kind << each.againstWeakening << each.againstPoison);
+        Begin();
+        InPlay.foe.kind = each.kind;
+        InPlay.hero.health = 20;
+        InPlay.hero.weakenings = InPlay.hero.poisonDoses = 0;
+        InPlay.hero.wardsOffWeakening = each.againstWeakening;
+        InPlay.hero.wardsOffPoison = each.againstPoison;
+        Exchange();
+        EXPECT_EQ(InPlay.hero.weakenings, each.weakened);
+        EXPECT_EQ(InPlay.hero.poisonDoses, each.poisoned);
+        EXPECT_EQ(InPlay.hero.wardsOffWeakening, each.weakeningWardLeft);
+        EXPECT_EQ(InPlay.hero.wardsOffPoison, each.poisonWardLeft);
+        EndFight(InPlay);
+    }
 }
 
 TEST_F(DiceTurns, IfBothDieTheHeroHasNotWon) {

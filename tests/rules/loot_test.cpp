@@ -1,9 +1,14 @@
+#include "data/state/courses.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/tables/item_catalogue.h"
 #include "data/tables/new_game.h"
 #include "data/tables/rule_set.h"
 #include "rules/bag/loot.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace {
 
@@ -22,6 +27,34 @@ TEST(Loot, StrongerMonstersLeaveMoreAndInCampaignsAlways) {
     EXPECT_GT(half, 25);
     EXPECT_LT(half, 75);
     EXPECT_EQ(FindsOfHundred(CampaignRules, true), 100);
+}
+
+// The better gear comes with the worlds reached on the course that is played; all scrolls are there at once.
+TEST(Loot, GoesByTheCourse) {
+    const struct {
+        bool hard;
+        int journey, hardJourney;
+        std::string grades;
+    } cases[] = {{false, 1, 1, "a"},   {false, 32, 1, "ab"},  {false, 63, 1, "abc"},
+                 {true, 125, 31, "a"}, {true, 125, 62, "ab"}, {true, 125, 63, "abc"}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(testing::Message() << each.hard << " " << each.journey << " " << each.hardJourney);
+        GameState = {};
+        BeginNewGame();
+        InPlay.mode = Modes::Campaign;
+        InPlay.hard = each.hard;
+        Progress.levelsReached[Courses::Journey] = each.journey;
+        Progress.levelsReached[Courses::HardJourney] = each.hardJourney;
+        std::set<char> grades;
+        std::set<int> scrolls;
+        for (int monster = 0; monster < 2000; ++monster) {
+            const Loot loot = *RollLoot(InPlay, true);
+            if (loot.kind == ItemKinds::Scroll) scrolls.insert(loot.number);
+            if (loot.kind == ItemKinds::Wearable) grades.insert(ItemCatalogue::Items[loot.number].Grade());
+        }
+        EXPECT_EQ(std::string(grades.begin(), grades.end()), each.grades);
+        EXPECT_EQ(scrolls.size(), 30u);
+    }
 }
 
 } // namespace

@@ -61,6 +61,13 @@ TEST_F(Monsters, AMonsterWakesFollowsStrikesAndLosesTheHero) {
     EXPECT_EQ(FindAttacker(InPlay), -1);
 }
 
+TEST_F(Monsters, OfTwoWhoCouldAttackTheLastDoes) {
+    Open({"m@m"}, {{'m', "mon_0_1_0"}});
+    for (Monster& monster : InPlay.monsters) monster.state = Hunting;
+    Advance(InPlay);
+    EXPECT_EQ(FindAttacker(InPlay), 1);
+}
+
 TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
     Open({"m.#.", "..@.", "...."}, {{'m', "mon_0_1_0"}});
     First().state = Watching;

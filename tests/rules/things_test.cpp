@@ -1,7 +1,9 @@
 #include "board/drawn_level.h"
 #include "data/state/game_state.h"
 #include "data/tables/thing_catalogue.h"
+#include "rules/bag/finds.h"
 #include "rules/cells/things.h"
+#include "rules/hero/hero_strength.h"
 
 #include <gtest/gtest.h>
 
@@ -17,5 +19,29 @@ TEST(Things, ChangeTheHeroWhoTakesThem) {
         EXPECT_NO_THROW(UseThing(InPlay, {2, 1}, kind)) << NameOfThing(kind);
         EXPECT_TRUE(GameState.Describe() != before) << NameOfThing(kind) << " does nothing";
         EXPECT_TRUE(InPlay.cells.things[2][1].IsNothing()) << NameOfThing(kind);
+    }
+}
+
+TEST(Things, DoorsTakeAKeyUnlessHeWearsTheSkeletonKey) {
+    constexpr int skeletonKey = 39;
+    const struct {
+        bool wearsIt;
+        int keys;
+        bool opens;
+        int left;
+    } cases[] = {{false, 0, false, 0}, {false, 2, true, 1}, {true, 0, true, 0}, {true, 2, true, 2}};
+    for (const auto& each : cases) {
+        GameState = {};
+        OpenDrawnLevel({"@d"}, {{'d', "item_11_0_0"}});
+        InPlay.hero.keys[0] = each.keys;
+        if (each.wearsIt) {
+            HeldItem key = BoughtItem(InPlay, skeletonKey);
+            key.cell = key.WornPlace();
+            InPlay.hero.bag.items = {key};
+            RecomputeHero(InPlay);
+        }
+        EXPECT_EQ(LetsIn(InPlay, {2, 1}), each.opens);
+        if (each.opens) UseThing(InPlay, {2, 1}, ItemKinds::FirstDoor);
+        EXPECT_EQ(InPlay.hero.keys[0], each.left) << each.wearsIt << each.keys;
     }
 }

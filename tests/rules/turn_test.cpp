@@ -323,6 +323,16 @@ TEST_F(Turns, AnActionWaitsForAPossibleTarget) {
     EXPECT_EQ(Go(1), "waits arrives") << "the monster does not see a hidden hero";
 }
 
+TEST_F(Turns, PoisonLastsHalfAsLongInARogue) {
+    for (const int heroClass : {HeroKinds::Warrior, HeroKinds::Rogue}) {
+        Open("@.");
+        InPlay.hero.heroClass = heroClass;
+        PoisonHero(InPlay, 3);
+        for (int turn = 0; turn < 20; ++turn) Go(1);
+        EXPECT_EQ(InPlay.hero.health, 500 - 3 * (heroClass == HeroKinds::Rogue ? 6 : 12));
+    }
+}
+
 TEST_F(Turns, PoisonEndsHidingOnlyIfItIsStronger) {
     for (const bool poisoned : {false, true}) {
         Open("@x");
