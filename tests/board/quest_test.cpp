@@ -338,6 +338,18 @@ TEST_F(Quest, ADamagedRunIsReportedAndNotReplaced) {
     EXPECT_FALSE(KeptGames::HasAny({Modes::Quest}));
 }
 
+TEST(RunRecords, CountWhatWasDone) {
+    GameState = {};
+    InPlay.run.defeated = {2, 0, 0, 0, 0, 1, 0, 0, 0, 0}; // 10 points each, and 50
+    InPlay.run.skillsUsed = {1, 1, 1};                    // 30, 50, 75
+    InPlay.run.actionsUsed = 2;                           // 10 each
+    InPlay.run.damageDealt = 100;
+    for (const auto& [taken, score] : {std::pair{0, 345}, {40, 305}, {400, 0}}) {
+        InPlay.run.damageTaken = taken;
+        EXPECT_EQ(RunRecords::OfThisRun(InPlay, false).score, score);
+    }
+}
+
 TEST(RunRecords, KeepTheFifteenBest) {
     GameState = {};
     for (const int score : {50, 10, 50, 70, 20}) {

@@ -7,9 +7,11 @@
 #include "rules/bag/bag_use.h"
 #include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/hero/ailments.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
+#include "rules/hero/skill_tree.h"
 #include "save/kept.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
@@ -251,6 +253,39 @@ TEST(Bag, PuttingOnAnItemDisarmsTheOneThatItReplaces) {
     ASSERT_EQ(Actions::Armed(InPlay), Actions::Break);
     PutOn(InPlay, 2);
     EXPECT_EQ(InPlay.hero.armedPlace, Actions::Nowhere);
+}
+
+TEST(Bag, HasPrices) {
+    constexpr int knightsSword = 5;
+    const struct {
+        const char* why;
+        HeldItem item;
+        int price;
+    } cases[] = {
+        {"a quarter of what it costs",
+         {.kind = HeldKinds::Weapon, .item = knightsSword, .identified = true},
+         62},
+        {"nobody buys a curse",
+         {.kind = HeldKinds::Weapon, .item = knightsSword, .cursed = true, .identified = true},
+         0},
+        {"unless nobody knows of it", {.kind = HeldKinds::Weapon, .item = knightsSword, .cursed = true}, 62},
+        {"any flask", {.kind = HeldKinds::Flask, .item = 3}, 20},
+        {"any scroll", {.kind = HeldKinds::Scroll, .item = 3, .identified = true}, 20},
+    };
+    for (const auto& each : cases) EXPECT_EQ(PriceOf(each.item), each.price) << each.why;
+}
+
+TEST(Bag, ACureLiftsLastingAilmentsWhereThereAreSome) {
+    for (const int mode : {Modes::Journey, Modes::Puzzle}) {
+        BeginHero(0);
+        InPlay.mode = mode;
+        Events::ApplyEvent(InPlay, Events::HalfAttack);
+        WeakenHero(InPlay);
+        EXPECT_EQ(BuyCure(InPlay), Sale::Done);
+        EXPECT_EQ(InPlay.hero.skillPoints, 980 - 40);
+        EXPECT_EQ(InPlay.hero.weakenings, 0);
+        EXPECT_EQ(InPlay.hero.halved[0], mode == Modes::Puzzle);
+    }
 }
 
 // What the stands sell from then on: the first sound one that he knows.

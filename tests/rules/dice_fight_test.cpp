@@ -222,6 +222,28 @@ TEST_F(DiceTurns, ALeechStrikesHarderByTheHealthItDrinks) {
     EXPECT_EQ(InPlay.foe.health, 100 + 5 - 11);
 }
 
+TEST_F(DiceTurns, RevengeIsAShareOfTheWholeBlow) {
+    constexpr int parryDice = 15;
+    Begin();
+    Teach(Skills::Revenge);
+    InPlay.foe.attackBase = 30;
+    const DiceTurn turn = Exchange(parryDice, fifth);
+    EXPECT_EQ(turn.taken.damage, 3) << "parried";
+    EXPECT_EQ(turn.dealt.damage, 15) << "8, a fifth of 25, and a tenth more by the first die";
+}
+
+TEST_F(DiceTurns, ALeechOfAQuestDrinksLessUnlessItIsHard) {
+    for (const bool hard : {false, true}) {
+        InPlay.mode = Modes::Quest;
+        InPlay.hard = hard;
+        Begin();
+        InPlay.foe.kind = MonsterKinds::Leech;
+        InPlay.foe.level = 5;
+        EXPECT_EQ(Exchange().drained, hard ? 5 : 3);
+        EndFight(InPlay);
+    }
+}
+
 TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
     Begin();
     InPlay.foe.kind = MonsterKinds::Rat;

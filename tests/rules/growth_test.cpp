@@ -63,6 +63,18 @@ TEST_F(HeroGrowth, EachLevelAddsStrengthAndHeals) {
     EXPECT_EQ(InPlay.hero.attackBase, before.attackBase + 1.5f + 3.5f);
 }
 
+TEST_F(HeroGrowth, WhatIsLeftOverCountsForTheNextLevel) {
+    for (const auto& [mode, needed] : {std::pair{Modes::Journey, 15}, {Modes::Puzzle, 30}}) {
+        Start(mode, 1, 1);
+        InPlay.hero.experience = needed - 1;
+        EXPECT_FALSE(RaiseLevel(InPlay));
+        InPlay.hero.experience += 8;
+        EXPECT_TRUE(RaiseLevel(InPlay));
+        EXPECT_EQ(InPlay.hero.level, 2);
+        EXPECT_EQ(InPlay.hero.experience, 7);
+    }
+}
+
 // A new world is no new hero: he keeps what he has gathered.
 TEST_F(HeroGrowth, OnlyGoesUpFromBoardToBoard) {
     constexpr int heartAmulet = 37;
@@ -123,6 +135,22 @@ TEST_F(HeroGrowth, LearnedVenomEndsWithANewLevelOrWeapon) {
         happens();
         RecomputeHero(InPlay);
         EXPECT_EQ(InPlay.hero.poisonAttackDamage, times * venom + more);
+    }
+}
+
+TEST(QuestRuns, ReachAWorldByTheSpecialBoardBeforeIt) {
+    const struct {
+        int heroLevel, specialLevels, world, worldOfGoods;
+    } cases[] = {{19, 0, 1, 1}, {20, 1, 2, 2}, {45, 2, 3, 3}, {60, 3, 4, 4}, {80, 4, 5, 4}};
+    for (const auto& each : cases) {
+        GameState = {};
+        InPlay.mode = Modes::Quest;
+        QuestRun::Begin(InPlay);
+        InPlay.hero.level = each.heroLevel;
+        for (int i = 0; i < each.specialLevels; ++i) InPlay.run.specialLevelsTaken[i] = true;
+        QuestRun::GoOn(InPlay, false);
+        EXPECT_EQ(InPlay.worldInPlay, each.world) << each.heroLevel;
+        EXPECT_EQ(InPlay.worldOfGoods, each.worldOfGoods) << each.heroLevel;
     }
 }
 

@@ -1,4 +1,5 @@
 #include "rules/cells/way.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "rules/monsters/monster_states.h"
@@ -81,6 +82,12 @@ TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
     First().stateTurns = 0;
     for (int i = 0; i < 20; ++i) Advance(InPlay);
     EXPECT_EQ(First().state, Hunting);
+
+    InPlay.level.style = 1; // where nobody rests
+    First().state = Watching;
+    First().stateTurns = 2;
+    for (int i = 0; i < 20; ++i) Advance(InPlay);
+    EXPECT_EQ(First().state, Watching);
 }
 
 TEST_F(Monsters, MonstersDoNotSeeThroughObjects) {
@@ -222,6 +229,56 @@ TEST_F(Monsters, PersonsOfACampaignAreNotRaised) {
     CampaignRun::RaiseMonsters(InPlay);
     EXPECT_EQ(PieceAt({1, 1}).level, 5);
     EXPECT_GT(PieceAt({2, 1}).level, 15);
+}
+
+TEST_F(Monsters, OfARunGrowWithTheHero) {
+    const struct {
+        int drawn, inQuest, inCampaign; // levels above the hero's
+    } cases[] = {{1, 0, 0}, {3, 0, 1}, {4, 1, 1}, {9, 2, 4}, {13, 3, 6}, {14, 4 + 1, 6 + 1}};
+    for (const int mode : {Modes::Quest, Modes::Campaign}) {
+        for (const auto& each : cases) {
+            SCOPED_TRACE(testing::Message() << mode << " " << each.drawn);
+            GameState = {};
+            InPlay.mode = mode;
+            InPlay.hero.level = 15;
+            Open({"mb.@"}, {{'m', TextOf(Piece::OfMonster(0, each.drawn))}, {'b', "mon_0_14_0"}});
+            if (mode == Modes::Quest)
+                RollQuestLevel(InPlay, true);
+            else
+                CampaignRun::RaiseMonsters(InPlay);
+            EXPECT_EQ(PieceAt({1, 1}).level, 15 + (mode == Modes::Quest ? each.inQuest : each.inCampaign));
+        }
+    }
+}
+
+TEST_F(Monsters, OfTheHardCourseAreStrongerIfTheyAreOfTheBosssKind) {
+    for (const bool hard : {false, true}) {
+        InPlay.mode = Modes::Journey;
+        InPlay.hard = hard;
+        Open({"mnb.@"}, {{'m', "mon_0_5_0"}, {'n', "mon_2_5_0"}, {'b', "mon_2_9_0"}});
+        InPlay.level.bossKind = MonsterKinds::Leech;
+        EXPECT_EQ(MeasureFoe(InPlay, {1, 1})->attackBonus, 0);
+        EXPECT_EQ(MeasureFoe(InPlay, {2, 1})->attackBonus, hard ? 1 : 0);
+        EXPECT_EQ(MeasureFoe(InPlay, {3, 1})->attackBonus, 2);
+    }
+}
+
+// Swords and shields last for the whole run; nobody is cursed on its first board.
+TEST_F(Monsters, AQuestBringsOneSwordAndOneShieldABoard) {
+    using namespace ItemKinds;
+    for (const int place : {0, 1}) {
+        GameState = {};
+        InPlay.mode = Modes::Quest;
+        InPlay.run.place = place;
+        Open({"ssaacg.@"},
+             {{'s', "item_3_0_0"}, {'a', "item_4_0_0"}, {'c', "item_8_0_0"}, {'g', "item_23_1_0"}});
+        RollQuestLevel(InPlay, false);
+        List<int> kinds;
+        for (int column = 1; column <= 5; ++column) kinds.Add(PieceAt({column, 1}).kind);
+        EXPECT_EQ(kinds,
+                  (List<int>{Strength, HealPotion, Armour, EnergyPotion, place == 0 ? Spikes : Curse}));
+        EXPECT_TRUE(PieceAt({6, 1}).IsFree()) << "and no signs";
+    }
 }
 
 // He ends the board: nobody should have to search all walls for him.

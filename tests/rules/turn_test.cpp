@@ -212,6 +212,40 @@ TEST_F(Turns, TheLastMonsterOfAQuestBoardLeavesAnExit) {
     EXPECT_EQ(PieceAt({2, 2}).kind, ItemKinds::SkillShop);
 }
 
+// Each monster has level 5. Ghosts give more skill points, Rogues find more coins, Guardians learn more.
+TEST_F(Turns, AVictoryPays) {
+    using namespace MonsterKinds;
+    const struct {
+        const RuleSet& rules;
+        int heroClass, kind, coins, skillPoints, experience;
+        bool hard;
+        List<int> charges;
+    } cases[] = {
+        {JourneyRules, HeroKinds::Warrior, Blob, 5, 5, 15, false, {35, 25, 20}},
+        {JourneyRules, HeroKinds::Warrior, Ghost, 5, 10, 15, true, {20, 18, 15}},
+        {JourneyRules, HeroKinds::Rogue, Blob, 10, 5, 15, false, {35, 25, 20}},
+        {QuestRules, HeroKinds::Guardian, Blob, 5, 10, 15, false, {35, 25, 20}},
+        {CampaignRules, HeroKinds::Guardian, Ghost, 5, 20, 25, false, {35, 25, 20}},
+        {PuzzleRules, HeroKinds::Rogue, Ghost, 20, 20, 20, false, {0, 0, 0}}, // after the next level
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(testing::Message() << each.rules.scene << each.heroClass << each.kind);
+        Open("@m.M", each.rules);
+        InPlay.hard = each.hard;
+        InPlay.hero.heroClass = each.heroClass;
+        InPlay.hero.wornCharges = {0, 0, 0};
+        BeginFight(InPlay, {2, 2});
+        InPlay.foe.kind = each.kind;
+        InPlay.foe.level = 5;
+        DefeatFoe(InPlay);
+        EXPECT_EQ(InPlay.hero.coins, each.coins);
+        EXPECT_EQ(InPlay.hero.skillPoints, each.skillPoints);
+        EXPECT_EQ(InPlay.hero.experience, each.experience);
+        EXPECT_EQ(InPlay.hero.charges, each.charges);
+        EXPECT_EQ(InPlay.hero.wornCharges[0], each.rules.diceFights);
+    }
+}
+
 TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     for (const int goal : {1, 2}) { // waiting ends a step, too
         Open("@.");
