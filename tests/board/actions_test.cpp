@@ -301,6 +301,12 @@ TEST_F(ActionsPlay, ReplacingAnArmedActionDisarmsIt) {
     Actions::Give(InPlay, Actions::Calm);
     EXPECT_EQ(Actions::At(InPlay, Actions::Slot), Actions::Calm);
     EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
+
+    Open(Actions::Regrow);
+    play.Do("key F\nwait 20");
+    Actions::Give(InPlay, Actions::WardWeak);
+    play.Do("wait 2\nkey F\nwait 3");
+    EXPECT_FALSE(InPlay.hero.wardsOffWeakening) << "the first press only makes it ready";
 }
 
 TEST_F(ActionsPlay, MonstersThatAreCalledHuntTheHero) {

@@ -103,6 +103,25 @@ TEST_F(BoardMoves, AnArrowKeyIsOneStepHoweverLongItIsHeld) {
     EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "walls around the board stop the hero";
 }
 
+TEST_F(BoardMoves, OneHeldKeyActsOnce) {
+    Open({".....", ".@.m.", "....."}, {{'m', "mon_0_9_0"}});
+    auto& hero = InPlay.hero;
+    hero.healthMax = hero.ownHealth = 1000;
+    hero.health = 500;
+    hero.healPotions = 5;
+    play.Do("keydown 4\nwait 60\nkeyup 4\nwait 10");
+    EXPECT_EQ(hero.healPotions, 4);
+
+    play.Do("key Right\nwait 20\nkey Right\nwait 30"); // to the monster, and the first blows
+    ASSERT_TRUE(InPlay.fight.on);
+    const int before = InPlay.foe.health;
+    play.Do("key Return\nwait 60");
+    const int blow = before - InPlay.foe.health;
+    ASSERT_GT(blow, 0);
+    play.Do("keydown Return\nwait 60\nkeyup Return\nwait 10");
+    EXPECT_EQ(InPlay.foe.health, before - 2 * blow);
+}
+
 TEST_F(BoardMoves, ATapOnTheRocksAroundMeansTheCellBesideThem) {
     Open({"...", ".@.", "..."});
     Press(0, 2);

@@ -8,6 +8,7 @@
 #include "levels/auto_player.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"
+#include "rules/run/campaign_run.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/game_data.h"
@@ -113,6 +114,9 @@ TEST_F(CampaignPlayed, AllBoardsOfTheGamesOwnCampaignsOpenInOrder) {
             WinAndLeave(play);
         }
     }
+    EXPECT_EQ(Progress.lastOpenCampaign, 2);
+    InPlay.campaign.number = 1; // played again
+    CampaignRun::OpenNextCampaign(InPlay, Progress);
     EXPECT_EQ(Progress.lastOpenCampaign, 2);
 }
 

@@ -18,6 +18,7 @@
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
+#include "save/save_folder.h"
 #include "screens/taps.h"
 #include "ui/panels.h"
 
@@ -140,7 +141,7 @@ TEST_F(Quest, ASpecialBoardLeadsToTheNextWorld) {
     InPlay.hero.level = 21;
     WinBoard();
     EXPECT_EQ(InPlay.run.levels[1], 31);
-    EXPECT_TRUE(OwnsDice(9)); // of hero level 15
+    EXPECT_TRUE(OwnsDice(9) && Progress.newDice[9]); // of hero level 15
     play.Do("key Return\nwait 70");
     EXPECT_EQ(InPlay.worldInPlay, 1);
     EXPECT_EQ(play.Object("LevelCaption")->GetComponent<KitTextLabel>()->GetText(), "Board 2");
@@ -225,6 +226,14 @@ TEST_F(Quest, TheChoiceOfANewLevelComesBackAfterARestart) {
 
 TEST_F(Quest, SavesAreLimited) {
     const int saves = InPlay.savesLeft;
+    {
+        play.ExpectFailures();
+        Log::SetQuiet(true);
+        const FullDisk disk(100);
+        Tap(play, "SaveButton");
+        Log::SetQuiet(false);
+    }
+    EXPECT_EQ(InPlay.savesLeft, saves) << "one that failed costs nothing";
     for (int left = saves; left >= 0; --left) {
         EXPECT_EQ(TheBoard().exit.savesLabel->GetText(), ToText(left));
         Tap(play, "SaveButton");
@@ -368,9 +377,13 @@ TEST(RunRecords, KeepTheFifteenBest) {
             << "before runs with the same score, but never before the last run";
     }
     run.score = 30;
-    for (int i = 0; i < 12; ++i) RunRecords::File(run, Progress.recordsNormal);
+    for (int i = 0; i < 7; ++i) RunRecords::File(run, Progress.recordsNormal);
+    run.score = 5;
+    EXPECT_EQ(RunRecords::File(run, Progress.recordsNormal), 15);
+    run.score = 30;
+    EXPECT_EQ(RunRecords::File(run, Progress.recordsNormal), 5);
     EXPECT_EQ(Progress.recordsNormal.Count(), 15);
-    run.score = 20;
+    run.score = 10;
     EXPECT_EQ(RunRecords::File(run, Progress.recordsNormal), 0);
 }
 

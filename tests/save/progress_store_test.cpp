@@ -10,6 +10,7 @@
 #include "save/guarded_files.h"
 #include "save/kept.h"
 #include "save/kit/save_kit.h"
+#include "save/player_files.h"
 #include "save/save_folder.h"
 #include "save/saved_tables.h"
 #include "save/saved_texts.h"
@@ -285,6 +286,8 @@ TEST_F(ProgressStoreTest, EachPlayerHasHisOwnFiles) {
     EXPECT_EQ(Files::ListFiles(folder), (List<std::string>{"%2E%2E%2FZoë%2F%3Ftag%3Dx.progress",
                                                            "%2E%2E%2FZoë%2F%3Ftag%3Dx.puzzle.board",
                                                            "Guest.progress", "current.player"}));
+    EXPECT_EQ(PlayerFiles::BoardsOf("../Zoë/?tag=x").Count(), 1);
+    EXPECT_EQ(PlayerFiles::BoardsOf(DefaultFileText).Count(), 0);
 }
 
 TEST_F(ProgressStoreTest, FilesNamedAfterTheShownNameBelongToTheAccount) {

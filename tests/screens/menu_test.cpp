@@ -230,11 +230,12 @@ TEST_F(KeptMenuTest, OptionsAreSavedWhenTheWindowIsClosedOverThem) {
 }
 
 TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
+    constexpr int kinds[] = {Modes::Puzzle, Modes::Journey, Modes::Quest, Modes::Campaign};
     {
         Play play("MainMenu", options);
         Progress.levelsReached[Courses::Puzzles] = Progress.levelsLastPlayed[Courses::Puzzles] = 20;
         Progress.heroesUnlocked[4] = true;
-        ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+        for (const int kind : kinds) ASSERT_TRUE(KeepBoard(kind));
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
         Tap(play, "KeepButton");
@@ -248,7 +249,7 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
     EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 0);
     EXPECT_FALSE(Progress.heroesUnlocked[4]);
-    EXPECT_FALSE(KeptGames::HasAny({Modes::Puzzle}));
+    for (const int kind : kinds) EXPECT_FALSE(KeptGames::HasAny({kind})) << kind;
     EXPECT_EQ(Progress.loadout[0][0], 0); // unlike on the first start the dice are chosen
 }
 
