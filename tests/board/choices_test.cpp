@@ -60,6 +60,15 @@ TEST_F(Choices, GoodsCostTheirPrice) {
     }
 }
 
+TEST_F(Choices, TradersWantSkillPointsWhereThereIsABag) {
+    for (const RuleSet* rules : {&PuzzleRules, &JourneyRules, &QuestRules, &CampaignRules}) {
+        InPlay.mode = rules->mode;
+        EXPECT_EQ(CurrencyOf(InPlay, ItemKinds::Merchant), Currency::Coins);
+        EXPECT_EQ(CurrencyOf(InPlay, ItemKinds::Trader),
+                  rules == &PuzzleRules ? Currency::Coins : Currency::SkillPoints);
+    }
+}
+
 TEST_F(Choices, AnOfferSaysTheNewAttackDefenceOrSkill) {
     Meet(Merchant, "Buy!{A sword{10{item_3_0_0{A shield{10{item_4_0_0{npc3");
     Panels::Close();

@@ -76,10 +76,12 @@ protected:
 TEST_F(Quest, TheSameHeroGoesOnFromBoardToBoard) {
     EXPECT_TRUE(KeptGames::HasAny({Modes::Quest}));
     InPlay.hero.coins = 123;
+    InPlay.hero.level = 15; // wins dice
     const int first = InPlay.run.levels[0];
     WinBoard();
     EXPECT_EQ(InPlay.run.place, 1);
-    // The program ends while the result of the board is shown.
+    ASSERT_TRUE(InPlay.boardWon);
+    // The program ends while the new dice are shown.
     play.Open("MainMenu");
     InPlay.hero.coins = 0;
     InPlay.run.place = 0;

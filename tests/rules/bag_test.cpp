@@ -255,6 +255,13 @@ TEST(Bag, PuttingOnAnItemDisarmsTheOneThatItReplaces) {
     EXPECT_EQ(InPlay.hero.armedPlace, Actions::Nowhere);
 }
 
+TEST(Bag, FourOfElevenFoundThingsAreCursed) {
+    GameState = {};
+    int cursed = 0;
+    for (int finds = 0; finds < 1100; ++finds) cursed += FoundItem(InPlay, ItemKinds::Wearable, 5).cursed;
+    EXPECT_NEAR(cursed, 400, 80);
+}
+
 TEST(Bag, HasPrices) {
     constexpr int knightsSword = 5;
     const struct {

@@ -12,6 +12,9 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+#include <tuple>
+
 namespace {
 
 TEST(DiceBlows, AllPercentagesAreAddedAndATenthAlwaysHits) {
@@ -222,6 +225,62 @@ TEST_F(DiceTurns, ALeechStrikesHarderByTheHealthItDrinks) {
     EXPECT_EQ(InPlay.foe.health, 100 + 5 - 11);
 }
 
+TEST_F(DiceTurns, ARoguesVenomGoesOnBetweenTheBlows) {
+    using namespace MonsterKinds;
+    for (const auto& [kind, suffers] : {std::pair{Blob, true}, {Snake, false}, {Ghost, false}}) {
+        InPlay.hero.heroClass = HeroKinds::Rogue;
+        InPlay.hero.health = 20;
+        Begin();
+        InPlay.foe.kind = kind;
+        Exchange();
+        const int before = InPlay.foe.health, venom = InPlay.hero.poisonAttackDamage;
+        ASSERT_GT(venom, 0);
+        PrepareThrow(InPlay);
+        EXPECT_EQ(InPlay.foe.health, suffers ? before - venom : before) << kind;
+        EndFight(InPlay);
+    }
+}
+
+TEST_F(DiceTurns, BeetlesIgnoreTheStepsOfHisDefenceButNoLack) {
+    using namespace MonsterKinds;
+    const struct {
+        int kind, steps, taken; // of an attack of 23
+    } cases[] = {{Blob, 5, 23 - 15}, {Beetle, 5, 23 - 10}, {Blob, -5, 23 - 5}, {Beetle, -5, 23 - 5}};
+    InPlay.mode = Modes::Journey;
+    InPlay.hero.defenceBase = 10;
+    for (const auto& each : cases) {
+        InPlay.hero.defenceSteps = each.steps;
+        InPlay.hero.health = 20;
+        Begin();
+        InPlay.foe.kind = each.kind;
+        InPlay.foe.attackBase = 26;
+        EXPECT_EQ(Exchange().taken.damage, each.taken) << each.kind << " " << each.steps;
+        EndFight(InPlay);
+    }
+}
+
+TEST_F(DiceTurns, RegrowthIsAFifthInAFight) {
+    InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
+    InPlay.hero.health = 10;
+    InPlay.hero.regenerationTurns = 4;
+    EXPECT_EQ(Regenerate(InPlay), 20);
+    InPlay.fight.on = true;
+    EXPECT_EQ(Regenerate(InPlay), 4);
+}
+
+TEST_F(DiceTurns, TheMildestMonstersOfAQuestHaveTheMildestDice) {
+    for (const auto& [mode, tier, sets] : {std::tuple{Modes::Journey, 0, 6},
+                                           {Modes::Quest, 0, 2},
+                                           {Modes::Quest, 1, 6},
+                                           {Modes::Quest, 3, 4}}) {
+        InPlay.mode = mode;
+        std::set<int> drawn;
+        for (int monsters = 0; monsters < 200; ++monsters) drawn.insert(DrawMonsterDice(InPlay, tier));
+        EXPECT_EQ(*drawn.begin(), 7 * tier);
+        EXPECT_EQ(static_cast<int>(drawn.size()), sets) << mode << " " << tier;
+    }
+}
+
 TEST_F(DiceTurns, RevengeIsAShareOfTheWholeBlow) {
     constexpr int parryDice = 15;
     Begin();
@@ -285,6 +344,18 @@ TEST_F(DiceTurns, AnArmedStrikeIsUsedOnceAtTheBeginning) {
     EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 3);
     EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 0);
     EXPECT_EQ(InPlay.foe.health, 4);
+}
+
+TEST_F(DiceTurns, AGreatStrikeHardlyHurtsABeetle) {
+    for (const auto& [kind, damage] : {std::pair{MonsterKinds::Blob, 40}, {MonsterKinds::Beetle, 20}}) {
+        InPlay.hero.action = Actions::Strike40;
+        InPlay.hero.armedPlace = Actions::Slot;
+        ASSERT_TRUE(BeginFight(InPlay, monster));
+        InPlay.foe.kind = kind;
+        InPlay.foe.health = 100;
+        EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, damage);
+        EndFight(InPlay);
+    }
 }
 
 TEST_F(DiceTurns, AStrikeAgainstGhostsIsUsedBeforeTheStrongerOne) {

@@ -6,6 +6,7 @@
 #include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/hero/run_reset.h"
 #include "rules/run/quest_run.h"
 #include "rules/teach.h"
 
@@ -45,6 +46,15 @@ TEST_F(HeroGrowth, TheStartDependsOnClassAndLevel) {
     EXPECT_EQ(InPlay.hero.healthMax, 36);
     EXPECT_EQ(InPlay.hero.attackBase, 20);
     EXPECT_EQ(InPlay.hero.attack, 16);
+}
+
+TEST_F(HeroGrowth, AbilitiesAreChargedAtFirstUnlessItIsHard) {
+    for (const bool hard : {false, true}) {
+        Start(Modes::Quest, 1, 1);
+        InPlay.hard = hard;
+        ResetHeroForRun(InPlay);
+        EXPECT_EQ(InPlay.hero.charges, List<int>(3, hard ? 0 : 100));
+    }
 }
 
 TEST_F(HeroGrowth, EachLevelAddsStrengthAndHeals) {

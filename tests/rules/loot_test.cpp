@@ -46,14 +46,17 @@ TEST(Loot, GoesByTheCourse) {
         Progress.levelsReached[Courses::Journey] = each.journey;
         Progress.levelsReached[Courses::HardJourney] = each.hardJourney;
         std::set<char> grades;
-        std::set<int> scrolls;
+        std::set<int> scrolls, flasks;
+        Progress.lastOpenCampaign = each.hard; // each brings a flask
         for (int monster = 0; monster < 2000; ++monster) {
             const Loot loot = *RollLoot(InPlay, true);
+            if (loot.kind == ItemKinds::Flask) flasks.insert(loot.number);
             if (loot.kind == ItemKinds::Scroll) scrolls.insert(loot.number);
             if (loot.kind == ItemKinds::Wearable) grades.insert(ItemCatalogue::Items[loot.number].Grade());
         }
         EXPECT_EQ(std::string(grades.begin(), grades.end()), each.grades);
         EXPECT_EQ(scrolls.size(), 30u);
+        EXPECT_EQ(flasks.size(), each.hard ? 7u : 6u);
     }
 }
 

@@ -251,6 +251,28 @@ TEST_F(Monsters, OfARunGrowWithTheHero) {
     }
 }
 
+TEST_F(Monsters, TheFirstOnesAreWeaker) {
+    const struct {
+        int mode, place, level, steps;
+    } cases[] = {{Modes::Journey, 0, 2, -1}, {Modes::Journey, 0, 3, 0}, {Modes::Quest, 0, 1, -1},
+                 {Modes::Quest, 0, 2, 0},    {Modes::Quest, 1, 1, 0},   {Modes::Puzzle, 0, 1, 0}};
+    for (const auto& each : cases) {
+        InPlay.mode = each.mode;
+        InPlay.run.place = each.place;
+        Open({"mb.@"}, {{'m', TextOf(Piece::OfMonster(0, each.level))}, {'b', "mon_2_9_0"}});
+        EXPECT_EQ(MeasureFoe(InPlay, {1, 1})->attackBonus, each.steps) << each.mode << " " << each.level;
+    }
+}
+
+TEST_F(Monsters, OfAHigherGradeAreStrongerMoreSoOnTheHardCourse) {
+    InPlay.mode = Modes::Journey;
+    for (const auto& [hard, percent] : {std::pair{false, 130}, {true, 140}}) {
+        InPlay.hard = hard;
+        const int health = StrengthOfMonster(InPlay, MonsterKinds::Blob, 15, 1).health;
+        EXPECT_EQ(StrengthOfMonster(InPlay, MonsterKinds::Blob, 15, 3).health, (health * percent + 99) / 100);
+    }
+}
+
 TEST_F(Monsters, OfTheHardCourseAreStrongerIfTheyAreOfTheBosssKind) {
     for (const bool hard : {false, true}) {
         InPlay.mode = Modes::Journey;

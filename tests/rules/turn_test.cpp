@@ -14,6 +14,7 @@
 #include "rules/fight/fight.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
+#include "rules/teach.h"
 #include "rules/turn/action_turn.h"
 #include "rules/turn/turn.h"
 
@@ -246,6 +247,20 @@ TEST_F(Turns, AVictoryPays) {
     }
 }
 
+// By the Warrior's skill and by what the hero wears.
+TEST_F(Turns, TwoHealsAfterAVictoryAddUpAndMoreInRuns) {
+    for (const auto& [rules, health] :
+         {std::pair{&JourneyRules, 1 + 200}, {&QuestRules, 1 + 300}, {&CampaignRules, 1 + 300}}) {
+        Open("@m.M", *rules);
+        Teach(Skills::VictoryHeal);
+        InPlay.hero.bought[HeldKinds::Charm] = true;
+        BeginFight(InPlay, {2, 2});
+        InPlay.hero.health = 1;
+        DefeatFoe(InPlay);
+        EXPECT_EQ(InPlay.hero.health, health) << rules->scene;
+    }
+}
+
 TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     for (const int goal : {1, 2}) { // waiting ends a step, too
         Open("@.");
@@ -322,6 +337,20 @@ TEST_F(Turns, ALeapUncoversOnlyCellsAroundItsEnd) {
     EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2)) << "the hero leaps to the monster and three cells back";
     EXPECT_TRUE(InPlay.cells.covered[2][1]);
     EXPECT_FALSE(InPlay.cells.covered[3][1]);
+}
+
+TEST_F(Turns, NoActionCalmsAGreatBossFromAfar) {
+    for (const int kind : {MonsterKinds::Blob, MonsterKinds::Giant, MonsterKinds::Shadow}) {
+        Open("@.m");
+        InPlay.monsters[0].kind = kind;
+        InPlay.monsters[0].state = MonsterStates::Hunting;
+        InPlay.hero.action = Actions::Calm;
+        PressAction(InPlay, Actions::Slot);
+        AimAction(InPlay, {3, 2});
+        const bool isCommon = kind == MonsterKinds::Blob;
+        EXPECT_EQ(InPlay.monsters[0].state == MonsterStates::Idle, isCommon) << kind;
+        EXPECT_EQ(InPlay.hero.action, isCommon ? +Actions::None : +Actions::Calm) << kind;
+    }
 }
 
 TEST_F(Turns, AMaskedMonsterKeepsItsHealth) {

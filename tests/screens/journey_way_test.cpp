@@ -154,12 +154,15 @@ TEST_F(JourneyWayTest, StoriesAreToldEachTimeAndRewardsComeOnce) {
                   std::count_if(UnlockRules.begin(), UnlockRules.end(), [&](const UnlockRule& rule) {
                       return rule.course == 1 && rule.level == level;
                   }));
+        for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
+            const DiceSet& each = BoardTables::HeroDice[set];
+            if (each.unlockCounter != 1) continue;
+            EXPECT_EQ(OwnsDice(set), each.unlockThreshold <= level) << set;
+        }
     }
     EXPECT_EQ(stories, 41);
     EXPECT_EQ(introductions, 30);
     EXPECT_EQ(dice, 24);
-    for (int set = 0; set < BoardTables::HeroDice.Count(); ++set)
-        EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].unlockCounter != 1) << set;
 
     for (const int level : {2, 5, 16, 125}) win(level);
     EXPECT_EQ(stories, 41 + 3);
