@@ -346,6 +346,14 @@ TEST_F(DiceTurns, AnArmedStrikeIsUsedOnceAtTheBeginning) {
     EXPECT_EQ(InPlay.foe.health, 4);
 }
 
+TEST_F(DiceTurns, AFartherReachIsForOneFight) {
+    const int reach = ReachOfHero(InPlay);
+    InPlay.hero.reachesFarther = true;
+    EXPECT_EQ(ReachOfHero(InPlay), reach + 1);
+    Begin();
+    EXPECT_EQ(ReachOfHero(InPlay), reach);
+}
+
 TEST_F(DiceTurns, AGreatStrikeHardlyHurtsABeetle) {
     for (const auto& [kind, damage] : {std::pair{MonsterKinds::Blob, 40}, {MonsterKinds::Beetle, 20}}) {
         InPlay.hero.action = Actions::Strike40;

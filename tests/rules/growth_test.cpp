@@ -73,6 +73,24 @@ TEST_F(HeroGrowth, EachLevelAddsStrengthAndHeals) {
     EXPECT_EQ(InPlay.hero.attackBase, before.attackBase + 1.5f + 3.5f);
 }
 
+TEST_F(HeroGrowth, GainsMostInWhatWasChosen) {
+    Start(Modes::Journey, 1, 1);
+    const struct {
+        Growth choice;
+        float health, energy, attack, defence;
+    } cases[] = {{Growth::Health, 5, 2, 1.5f, 0.75f},
+                 {Growth::Energy, 3, 4, 1.5f, 0.75f},
+                 {Growth::Attack, 3, 2, 3.5f, 0.75f},
+                 {Growth::Defence, 3, 2, 1.5f, 1.75f}};
+    for (const auto& each : cases) {
+        const LevelGains gains = GainsOfLevel(InPlay, each.choice);
+        EXPECT_EQ(gains.health, each.health);
+        EXPECT_EQ(gains.energy, each.energy);
+        EXPECT_EQ(gains.attack, each.attack);
+        EXPECT_EQ(gains.defence, each.defence);
+    }
+}
+
 TEST_F(HeroGrowth, WhatIsLeftOverCountsForTheNextLevel) {
     for (const auto& [mode, needed] : {std::pair{Modes::Journey, 15}, {Modes::Puzzle, 30}}) {
         Start(mode, 1, 1);

@@ -45,3 +45,17 @@ TEST(Things, DoorsTakeAKeyUnlessHeWearsTheSkeletonKey) {
         EXPECT_EQ(InPlay.hero.keys[0], each.left) << each.wearsIt << each.keys;
     }
 }
+
+TEST(Things, APotionTooManyIsDrunkAtOnceButOnThePuzzleBoard) {
+    for (const int mode : {Modes::Puzzle, Modes::Journey, Modes::Quest, Modes::Campaign}) {
+        GameState = {};
+        InPlay.mode = mode;
+        OpenDrawnLevel({"@h"}, {{'h', "item_1_0_0"}});
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
+        InPlay.hero.health = 1;
+        InPlay.hero.healPotions = 20;
+        UseThing(InPlay, {2, 1}, ItemKinds::HealPotion);
+        EXPECT_EQ(InPlay.hero.healPotions, 20);
+        EXPECT_EQ(InPlay.hero.health > 1, mode != Modes::Puzzle) << mode;
+    }
+}

@@ -356,11 +356,13 @@ TEST_F(Turns, NoActionCalmsAGreatBossFromAfar) {
 TEST_F(Turns, AMaskedMonsterKeepsItsHealth) {
     Open("@.m");
     InPlay.monsters[0].health = 99;
+    InPlay.monsters[0].tier = 3;
     InPlay.hero.action = Actions::Mask;
     PressAction(InPlay, Actions::Slot);
     AimAction(InPlay, {3, 2});
     EXPECT_NE(InPlay.monsters[0].kind, 0);
     EXPECT_EQ(InPlay.monsters[0].health, 99);
+    EXPECT_EQ(InPlay.monsters[0].tier, 3);
 }
 
 TEST_F(Turns, AnActionWaitsForAPossibleTarget) {
