@@ -103,7 +103,7 @@ TEST_F(BoardMoves, AnArrowKeyIsOneStepHoweverLongItIsHeld) {
     EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "walls around the board stop the hero";
 }
 
-TEST_F(BoardMoves, OneHeldKeyActsOnce) {
+TEST_F(BoardMoves, AHeldKeyActsOnce) {
     Open({".....", ".@.m.", "....."}, {{'m', "mon_0_9_0"}});
     auto& hero = InPlay.hero;
     hero.healthMax = hero.ownHealth = 1000;

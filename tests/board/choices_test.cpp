@@ -60,7 +60,7 @@ TEST_F(Choices, GoodsCostTheirPrice) {
     }
 }
 
-TEST_F(Choices, TradersWantSkillPointsWhereThereIsABag) {
+TEST_F(Choices, TradersTakeCoinsOnlyOnThePuzzleBoard) {
     for (const RuleSet* rules : {&PuzzleRules, &JourneyRules, &QuestRules, &CampaignRules}) {
         InPlay.mode = rules->mode;
         EXPECT_EQ(CurrencyOf(InPlay, ItemKinds::Merchant), Currency::Coins);

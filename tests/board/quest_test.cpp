@@ -349,7 +349,7 @@ TEST_F(Quest, ADamagedRunIsReportedAndNotReplaced) {
     EXPECT_FALSE(KeptGames::HasAny({Modes::Quest}));
 }
 
-TEST(RunRecords, CountWhatWasDone) {
+TEST(RunRecords, TheScoreCountsMonstersSkillsAndDamage) {
     GameState = {};
     InPlay.run.defeated = {2, 0, 0, 0, 0, 1, 0, 0, 0, 0}; // 10 points each, and 50
     InPlay.run.skillsUsed = {1, 1, 1};                    // 30, 50, 75

@@ -255,14 +255,14 @@ TEST(Bag, PuttingOnAnItemDisarmsTheOneThatItReplaces) {
     EXPECT_EQ(InPlay.hero.armedPlace, Actions::Nowhere);
 }
 
-TEST(Bag, FourOfElevenFoundThingsAreCursed) {
+TEST(Bag, FourOfElevenFoundItemsAreCursed) {
     GameState = {};
     int cursed = 0;
     for (int finds = 0; finds < 1100; ++finds) cursed += FoundItem(InPlay, ItemKinds::Wearable, 5).cursed;
     EXPECT_NEAR(cursed, 400, 80);
 }
 
-TEST(Bag, HasPrices) {
+TEST(Bag, ItemsAreSoldAtTheirPrice) {
     constexpr int knightsSword = 5;
     const struct {
         const char* why;
@@ -272,17 +272,19 @@ TEST(Bag, HasPrices) {
         {"a quarter of what it costs",
          {.kind = HeldKinds::Weapon, .item = knightsSword, .identified = true},
          62},
-        {"nobody buys a curse",
+        {"a known curse",
          {.kind = HeldKinds::Weapon, .item = knightsSword, .cursed = true, .identified = true},
          0},
-        {"unless nobody knows of it", {.kind = HeldKinds::Weapon, .item = knightsSword, .cursed = true}, 62},
+        {"an unidentified curse does not lower the price",
+         {.kind = HeldKinds::Weapon, .item = knightsSword, .cursed = true},
+         62},
         {"any flask", {.kind = HeldKinds::Flask, .item = 3}, 20},
         {"any scroll", {.kind = HeldKinds::Scroll, .item = 3, .identified = true}, 20},
     };
     for (const auto& each : cases) EXPECT_EQ(PriceOf(each.item), each.price) << each.why;
 }
 
-TEST(Bag, ACureLiftsLastingAilmentsWhereThereAreSome) {
+TEST(Bag, ABoughtCureAlsoLiftsLastingAilmentsExceptOnThePuzzleBoard) {
     for (const int mode : {Modes::Journey, Modes::Puzzle}) {
         BeginHero(0);
         InPlay.mode = mode;

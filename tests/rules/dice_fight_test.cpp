@@ -176,7 +176,7 @@ TEST_F(DiceTurns, HealingComesAfterTheBlows) {
     EXPECT_EQ(InPlay.foe.health, 150 - 8);
 }
 
-TEST_F(DiceTurns, EachWardKeepsOneAilmentOff) {
+TEST_F(DiceTurns, EachWardPreventsOneAilment) {
     using namespace MonsterKinds;
     const struct {
         int kind;
@@ -225,7 +225,7 @@ TEST_F(DiceTurns, ALeechStrikesHarderByTheHealthItDrinks) {
     EXPECT_EQ(InPlay.foe.health, 100 + 5 - 11);
 }
 
-TEST_F(DiceTurns, ARoguesVenomGoesOnBetweenTheBlows) {
+TEST_F(DiceTurns, ARoguesVenomHurtsTheMonsterEachTurn) {
     using namespace MonsterKinds;
     for (const auto& [kind, suffers] : {std::pair{Blob, true}, {Snake, false}, {Ghost, false}}) {
         InPlay.hero.heroClass = HeroKinds::Rogue;
@@ -241,7 +241,7 @@ TEST_F(DiceTurns, ARoguesVenomGoesOnBetweenTheBlows) {
     }
 }
 
-TEST_F(DiceTurns, BeetlesIgnoreTheStepsOfHisDefenceButNoLack) {
+TEST_F(DiceTurns, BeetlesIgnoreBonusStepsOfDefenceButNoPenalty) {
     using namespace MonsterKinds;
     const struct {
         int kind, steps, taken; // of an attack of 23
@@ -259,7 +259,7 @@ TEST_F(DiceTurns, BeetlesIgnoreTheStepsOfHisDefenceButNoLack) {
     }
 }
 
-TEST_F(DiceTurns, RegrowthIsAFifthInAFight) {
+TEST_F(DiceTurns, RegenerationHealsAFifthInAFight) {
     InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
     InPlay.hero.health = 10;
     InPlay.hero.regenerationTurns = 4;
@@ -268,7 +268,7 @@ TEST_F(DiceTurns, RegrowthIsAFifthInAFight) {
     EXPECT_EQ(Regenerate(InPlay), 4);
 }
 
-TEST_F(DiceTurns, TheMildestMonstersOfAQuestHaveTheMildestDice) {
+TEST_F(DiceTurns, TheWeakestMonstersOfAQuestHaveTheWeakestDice) {
     for (const auto& [mode, tier, sets] : {std::tuple{Modes::Journey, 0, 6},
                                            {Modes::Quest, 0, 2},
                                            {Modes::Quest, 1, 6},
@@ -281,7 +281,7 @@ TEST_F(DiceTurns, TheMildestMonstersOfAQuestHaveTheMildestDice) {
     }
 }
 
-TEST_F(DiceTurns, RevengeIsAShareOfTheWholeBlow) {
+TEST_F(DiceTurns, RevengeIsAFifthOfTheBlowWithoutDice) {
     constexpr int parryDice = 15;
     Begin();
     Teach(Skills::Revenge);
@@ -291,7 +291,7 @@ TEST_F(DiceTurns, RevengeIsAShareOfTheWholeBlow) {
     EXPECT_EQ(turn.dealt.damage, 15) << "8, a fifth of 25, and a tenth more by the first die";
 }
 
-TEST_F(DiceTurns, ALeechOfAQuestDrinksLessUnlessItIsHard) {
+TEST_F(DiceTurns, ALeechOfAQuestDrainsMoreOnTheHardCourse) {
     for (const bool hard : {false, true}) {
         InPlay.mode = Modes::Quest;
         InPlay.hard = hard;
@@ -346,7 +346,7 @@ TEST_F(DiceTurns, AnArmedStrikeIsUsedOnceAtTheBeginning) {
     EXPECT_EQ(InPlay.foe.health, 4);
 }
 
-TEST_F(DiceTurns, AFartherReachIsForOneFight) {
+TEST_F(DiceTurns, TheReachActionLastsForOneFight) {
     const int reach = ReachOfHero(InPlay);
     InPlay.hero.reachesFarther = true;
     EXPECT_EQ(ReachOfHero(InPlay), reach + 1);
@@ -354,7 +354,7 @@ TEST_F(DiceTurns, AFartherReachIsForOneFight) {
     EXPECT_EQ(ReachOfHero(InPlay), reach);
 }
 
-TEST_F(DiceTurns, AGreatStrikeHardlyHurtsABeetle) {
+TEST_F(DiceTurns, AGreatStrikeDoesHalfTheDamageToABeetle) {
     for (const auto& [kind, damage] : {std::pair{MonsterKinds::Blob, 40}, {MonsterKinds::Beetle, 20}}) {
         InPlay.hero.action = Actions::Strike40;
         InPlay.hero.armedPlace = Actions::Slot;

@@ -48,7 +48,7 @@ TEST_F(HeroGrowth, TheStartDependsOnClassAndLevel) {
     EXPECT_EQ(InPlay.hero.attack, 16);
 }
 
-TEST_F(HeroGrowth, AbilitiesAreChargedAtFirstUnlessItIsHard) {
+TEST_F(HeroGrowth, AbilitiesStartChargedExceptOnTheHardCourse) {
     for (const bool hard : {false, true}) {
         Start(Modes::Quest, 1, 1);
         InPlay.hard = hard;
@@ -73,7 +73,7 @@ TEST_F(HeroGrowth, EachLevelAddsStrengthAndHeals) {
     EXPECT_EQ(InPlay.hero.attackBase, before.attackBase + 1.5f + 3.5f);
 }
 
-TEST_F(HeroGrowth, GainsMostInWhatWasChosen) {
+TEST_F(HeroGrowth, TheChosenValueGrowsMost) {
     Start(Modes::Journey, 1, 1);
     const struct {
         Growth choice;
@@ -91,7 +91,7 @@ TEST_F(HeroGrowth, GainsMostInWhatWasChosen) {
     }
 }
 
-TEST_F(HeroGrowth, WhatIsLeftOverCountsForTheNextLevel) {
+TEST_F(HeroGrowth, ExperienceLeftOverCountsForTheNextLevel) {
     for (const auto& [mode, needed] : {std::pair{Modes::Journey, 15}, {Modes::Puzzle, 30}}) {
         Start(mode, 1, 1);
         InPlay.hero.experience = needed - 1;
@@ -166,7 +166,7 @@ TEST_F(HeroGrowth, LearnedVenomEndsWithANewLevelOrWeapon) {
     }
 }
 
-TEST(QuestRuns, ReachAWorldByTheSpecialBoardBeforeIt) {
+TEST(QuestRuns, ANewWorldBeginsAfterASpecialBoard) {
     const struct {
         int heroLevel, specialLevels, world, worldOfGoods;
     } cases[] = {{19, 0, 1, 1}, {20, 1, 2, 2}, {45, 2, 3, 3}, {60, 3, 4, 4}, {80, 4, 5, 4}};
@@ -180,6 +180,10 @@ TEST(QuestRuns, ReachAWorldByTheSpecialBoardBeforeIt) {
         EXPECT_EQ(InPlay.worldInPlay, each.world) << each.heroLevel;
         EXPECT_EQ(InPlay.worldOfGoods, each.worldOfGoods) << each.heroLevel;
     }
+
+    InPlay.run.specialLevelsTaken = {true, false, false, false, false};
+    QuestRun::GoOn(InPlay, true);
+    EXPECT_NE(QuestRun::Level(InPlay), 125) << "a restricted account stays in the first world";
 }
 
 TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {

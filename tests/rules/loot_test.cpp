@@ -29,8 +29,8 @@ TEST(Loot, StrongerMonstersLeaveMoreAndInCampaignsAlways) {
     EXPECT_EQ(FindsOfHundred(CampaignRules, true), 100);
 }
 
-// The better gear comes with the worlds reached on the course that is played; all scrolls are there at once.
-TEST(Loot, GoesByTheCourse) {
+// All scrolls can be found from the first board on.
+TEST(Loot, BetterGearComesWithTheWorldsReachedOnTheCourse) {
     const struct {
         bool hard;
         int journey, hardJourney;

@@ -62,7 +62,7 @@ TEST_F(Monsters, AMonsterWakesFollowsStrikesAndLosesTheHero) {
     EXPECT_EQ(FindAttacker(InPlay), -1);
 }
 
-TEST_F(Monsters, OfTwoWhoCouldAttackTheLastDoes) {
+TEST_F(Monsters, OfTwoReadyMonstersTheLastAttacks) {
     Open({"m@m"}, {{'m', "mon_0_1_0"}});
     for (Monster& monster : InPlay.monsters) monster.state = Hunting;
     Advance(InPlay);
@@ -83,7 +83,7 @@ TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
     for (int i = 0; i < 20; ++i) Advance(InPlay);
     EXPECT_EQ(First().state, Hunting);
 
-    InPlay.level.style = 1; // where nobody rests
+    InPlay.level.style = 1; // monsters never calm down here
     First().state = Watching;
     First().stateTurns = 2;
     for (int i = 0; i < 20; ++i) Advance(InPlay);
@@ -231,7 +231,7 @@ TEST_F(Monsters, PersonsOfACampaignAreNotRaised) {
     EXPECT_GT(PieceAt({2, 1}).level, 15);
 }
 
-TEST_F(Monsters, OfARunGrowWithTheHero) {
+TEST_F(Monsters, TheirLevelsInARunFollowTheHeros) {
     const struct {
         int drawn, inQuest, inCampaign; // levels above the hero's
     } cases[] = {{1, 0, 0}, {3, 0, 1}, {4, 1, 1}, {9, 2, 4}, {13, 3, 6}, {14, 4 + 1, 6 + 1}};
@@ -251,7 +251,7 @@ TEST_F(Monsters, OfARunGrowWithTheHero) {
     }
 }
 
-TEST_F(Monsters, TheFirstOnesAreWeaker) {
+TEST_F(Monsters, TheLowestLevelsAreWeakerAtTheStart) {
     const struct {
         int mode, place, level, steps;
     } cases[] = {{Modes::Journey, 0, 2, -1}, {Modes::Journey, 0, 3, 0}, {Modes::Quest, 0, 1, -1},
@@ -264,7 +264,7 @@ TEST_F(Monsters, TheFirstOnesAreWeaker) {
     }
 }
 
-TEST_F(Monsters, OfAHigherGradeAreStrongerMoreSoOnTheHardCourse) {
+TEST_F(Monsters, EachGradeAddsMoreStrengthOnTheHardCourse) {
     InPlay.mode = Modes::Journey;
     for (const auto& [hard, percent] : {std::pair{false, 130}, {true, 140}}) {
         InPlay.hard = hard;
@@ -273,7 +273,7 @@ TEST_F(Monsters, OfAHigherGradeAreStrongerMoreSoOnTheHardCourse) {
     }
 }
 
-TEST_F(Monsters, OfTheHardCourseAreStrongerIfTheyAreOfTheBosssKind) {
+TEST_F(Monsters, OnTheHardCourseTheBosssKindIsStronger) {
     for (const bool hard : {false, true}) {
         InPlay.mode = Modes::Journey;
         InPlay.hard = hard;
@@ -285,8 +285,8 @@ TEST_F(Monsters, OfTheHardCourseAreStrongerIfTheyAreOfTheBosssKind) {
     }
 }
 
-// Swords and shields last for the whole run; nobody is cursed on its first board.
-TEST_F(Monsters, AQuestBringsOneSwordAndOneShieldABoard) {
+// They last for the whole run. The first board has no curses.
+TEST_F(Monsters, AQuestHasOneSwordAndOneShieldPerBoard) {
     using namespace ItemKinds;
     for (const int place : {0, 1}) {
         GameState = {};

@@ -22,7 +22,7 @@ TEST(Things, ChangeTheHeroWhoTakesThem) {
     }
 }
 
-TEST(Things, DoorsTakeAKeyUnlessHeWearsTheSkeletonKey) {
+TEST(Things, DoorsUseUpAKeyUnlessTheHeroWearsTheSkeletonKey) {
     constexpr int skeletonKey = 39;
     const struct {
         bool wearsIt;
@@ -46,7 +46,7 @@ TEST(Things, DoorsTakeAKeyUnlessHeWearsTheSkeletonKey) {
     }
 }
 
-TEST(Things, APotionTooManyIsDrunkAtOnceButOnThePuzzleBoard) {
+TEST(Things, APotionBeyondTheLimitIsDrunkAtOnceExceptOnThePuzzleBoard) {
     for (const int mode : {Modes::Puzzle, Modes::Journey, Modes::Quest, Modes::Campaign}) {
         GameState = {};
         InPlay.mode = mode;

@@ -214,7 +214,7 @@ TEST_F(Turns, TheLastMonsterOfAQuestBoardLeavesAnExit) {
 }
 
 // Each monster has level 5. Ghosts give more skill points, Rogues find more coins, Guardians learn more.
-TEST_F(Turns, AVictoryPays) {
+TEST_F(Turns, RewardsOfAVictoryDependOnHeroMonsterAndBoard) {
     using namespace MonsterKinds;
     const struct {
         const RuleSet& rules;
@@ -247,8 +247,8 @@ TEST_F(Turns, AVictoryPays) {
     }
 }
 
-// By the Warrior's skill and by what the hero wears.
-TEST_F(Turns, TwoHealsAfterAVictoryAddUpAndMoreInRuns) {
+// One by a skill, one by a worn charm.
+TEST_F(Turns, TwoHealsAfterAVictoryAddUpAndInRunsTheSecondIsDouble) {
     for (const auto& [rules, health] :
          {std::pair{&JourneyRules, 1 + 200}, {&QuestRules, 1 + 300}, {&CampaignRules, 1 + 300}}) {
         Open("@m.M", *rules);
@@ -339,7 +339,7 @@ TEST_F(Turns, ALeapUncoversOnlyCellsAroundItsEnd) {
     EXPECT_FALSE(InPlay.cells.covered[3][1]);
 }
 
-TEST_F(Turns, NoActionCalmsAGreatBossFromAfar) {
+TEST_F(Turns, CalmDoesNotWorkOnGiantsAndShadows) {
     for (const int kind : {MonsterKinds::Blob, MonsterKinds::Giant, MonsterKinds::Shadow}) {
         Open("@.m");
         InPlay.monsters[0].kind = kind;
@@ -388,7 +388,7 @@ TEST_F(Turns, AnActionWaitsForAPossibleTarget) {
     EXPECT_EQ(Go(1), "waits arrives") << "the monster does not see a hidden hero";
 }
 
-TEST_F(Turns, PoisonLastsHalfAsLongInARogue) {
+TEST_F(Turns, PoisonLastsHalfAsLongForARogue) {
     for (const int heroClass : {HeroKinds::Warrior, HeroKinds::Rogue}) {
         Open("@.");
         InPlay.hero.heroClass = heroClass;
