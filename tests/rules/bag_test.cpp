@@ -255,6 +255,19 @@ TEST(Bag, PuttingOnAnItemDisarmsTheOneThatItReplaces) {
     EXPECT_EQ(InPlay.hero.armedPlace, Actions::Nowhere);
 }
 
+TEST(Bag, AShareOfNoEnergyStaysNothing) {
+    constexpr int magesCharm = 65;
+    BeginHero(3);
+    InPlay.hero.energy = 0;
+    InPlay.hero.bag.Add(BoughtItem(InPlay, magesCharm));
+    PutOn(InPlay, 1);
+    InPlay.hero.energy = 5;
+    const auto before = HeroNow();
+    InPlay.hero.bag.Add(ThingOnBoard(InPlay, ItemKinds::Scroll, 1));
+    SellThing(InPlay, 1);
+    EXPECT_EQ(HeroNow(), before);
+}
+
 TEST(Bag, FourOfElevenFoundItemsAreCursed) {
     GameState = {};
     int cursed = 0;

@@ -183,7 +183,7 @@ TEST(QuestRuns, ANewWorldBeginsAfterASpecialBoard) {
 
     InPlay.run.specialLevelsTaken = {true, false, false, false, false};
     QuestRun::GoOn(InPlay, true);
-    EXPECT_NE(QuestRun::Level(InPlay), 125) << "a restricted account stays in the first world";
+    EXPECT_FALSE(QuestRun::IsSpecial(InPlay)) << "a restricted account stays in the first world";
 }
 
 TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {

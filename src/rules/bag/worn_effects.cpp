@@ -29,8 +29,11 @@ int AmountOf(const HeldItem& item) {
     return (effect.health + effect.energy) * (item.cursed ? -item.world : item.world);
 }
 
+constexpr int notSettled = -1; // item.maximum of a percentage item that is not worn
+
 bool IsNewShare(const HeldItem& item) {
-    return EffectOf(item).energyShare != 0 && !item.cursed && item.maximum == 0;
+    return EffectOf(item).energyShare != 0 && !item.cursed &&
+           (item.value == -1 || item.maximum == notSettled);
 }
 
 // The order matters: fixed amounts first, then curses, which reduce the total, then new percentage items,
@@ -122,7 +125,13 @@ bool WornAddsVenom(const Bag& bag, int place) {
 void PutAway(HeldItem& item) {
     const bool lends = EffectOf(item).skillPoints != 0;
     if (item.cursed || (lends && item.value == item.maximum)) item.value = -1;
-    if (!lends || item.value == -1) item.maximum = 0;
+    if (!lends || item.value == -1) item.maximum = EffectOf(item).energyShare != 0 ? notSettled : 0;
+}
+
+void PutAwayUnworn(Bag& bag) {
+    for (HeldItem& item : bag.items) {
+        if (!item.IsWorn() && item.IsWearable()) PutAway(item);
+    }
 }
 
 // The hero's values while his worn items change. Until PutAllOn, health and energy are not halved by
@@ -209,6 +218,7 @@ WornMaxima MaximaOfWorn(const Bag& bag) {
 void ChangeWorn(Game& game, const std::function<void()>& change, int place) {
     Bag& bag = game.hero.bag;
     const bool hadVenom = WornAddsVenom(bag, place);
+    PutAwayUnworn(bag); // saves of older versions may hold another value
     Measures measures(game);
     for (const bool first : {true, false}) {
         const auto takeOff = [&](HeldItem& item) {
@@ -218,9 +228,7 @@ void ChangeWorn(Game& game, const std::function<void()>& change, int place) {
     }
     change();
     if (hadVenom || WornAddsVenom(bag, place)) game.hero.venomDoublings = 0; // the poison is computed again
-    for (HeldItem& item : bag.items) {
-        if (!item.IsWorn() && item.IsWearable()) PutAway(item);
-    }
+    PutAwayUnworn(bag);
     PutAllOn(game, measures);
     int& armed = game.hero.armedPlace;
     if (armed >= Actions::FirstWorn && armed - Actions::FirstWorn == place - Bag::FirstWorn)
