@@ -120,6 +120,9 @@ TEST_F(Items, PortalsLeadToTheirPartner) {
     Go(2, 2);
     EXPECT_EQ(Hero(), (GridPoint{5, 2})) << "the hero can use the portal on his own cell";
     play.Frames(60);
+    play.Do("key Space\nwait 20\nkey Space\nwait 90");
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}))
+        << "the first Space selects the hero's cell, not the portal he came from";
     Go(5, 2);
     play.Frames(60);
     Go(1, 1);

@@ -64,6 +64,7 @@ void HeroMover::JumpTo(GridPoint cell) {
     spin->speed = 1; // breathing has changed it
     spin->Play("teleport");
     PlaceAt(cell);
+    board.pointer.Forget(); // the selected cell is where the hero was
     board.view.CentreOnCell(cell);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
     ShowEffect("effects/teleport-effect");
