@@ -58,4 +58,21 @@ TEST(RecordList, CanStartANewRun) {
     EXPECT_EQ(KeptGames::Find({Modes::Quest})->game.hero.coins, 77);
 }
 
+// The list that is shown doesn't decide how hard the new run is.
+TEST(RecordList, TheButtonTellsThatTheNewRunIsHard) {
+    Play play("MainMenu");
+    Progress.questOpen = Progress.hardCourseOpen = true;
+    for (const bool hard : {false, true}) {
+        Progress.chosen.hard = hard;
+        play.Open("RecordList");
+        play.Frames(30);
+        Tap(play, hard ? "NormalTab" : "HardTab");
+        const Transform& button = play.Object("StartRunButton")->transform;
+        EXPECT_EQ(button.FindChild("Text")->GetComponent<KitTextLabel>()->GetText(),
+                  hard ? "Set out (hard)" : "Set out");
+        Tap(play, "StartRunButton", 90);
+        EXPECT_EQ(InPlay.hard, hard);
+    }
+}
+
 } // namespace

@@ -37,7 +37,8 @@ void CampaignBoard::LoadBoard() {
 }
 
 std::string CampaignBoard::WhichBoard() const {
-    return "Board " + ToText(InPlay.campaign.place) + " of " + ToText(InPlay.campaign.levelCount);
+    return "Board " + ToText(InPlay.campaign.place) + " of " + ToText(InPlay.campaign.levelCount) + "   " +
+           InPlay.level.title;
 }
 
 void CampaignBoard::Start() {

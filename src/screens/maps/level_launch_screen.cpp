@@ -193,7 +193,8 @@ void LevelLaunchScreen::ShowNextReward() {
     for (int level = Progress.levelsReached[course]; level <= CourseLength(); ++level) {
         if (!HasReward(course, level)) continue;
         if (Player.restricted && level > restrictedTo) return;
-        Write(titleLabel, "Win board " + ToText(level) + RewardOf(UnlockRuleAt(course, level)));
+        Write(titleLabel, (course == Courses::HardJourney ? "Hard journey: win board " : "Win board ") +
+                              ToText(level) + RewardOf(UnlockRuleAt(course, level)));
         return;
     }
     if (course == Courses::Puzzles) return;

@@ -200,7 +200,11 @@ void MainMenuScreen::ShowCourse() {
     const bool locked = !Progress.hardCourseOpen || Player.restricted;
     normalCourse->SetActive(!Progress.chosen.hard && !locked);
     lockedCourse->SetActive(!Progress.chosen.hard && locked);
-    Write(journeyLabel, Progress.chosen.hard ? "Hard journey" : "Dice and adventure");
+    const int next = Progress.levelsReached[Courses::Journey];
+    Write(journeyLabel, Progress.chosen.hard   ? "Hard journey"
+                        : next == 1            ? "Dice and adventure"
+                        : next > JourneyLevels ? "All " + ToText(JourneyLevels) + " boards won"
+                                               : "Board " + ToText(next) + " of " + ToText(JourneyLevels));
 }
 
 void MainMenuScreen::ShowPreview(const std::string& of) {

@@ -36,6 +36,7 @@ COMPONENT(RecordListScreen)
     .field("newMark", &RecordListScreen::newMark)
     .field("emptyWords", &RecordListScreen::emptyWords)
     .field("clearButton", &RecordListScreen::clearButton)
+    .field("startButton", &RecordListScreen::startButton)
     .field("clearPanel", &RecordListScreen::clearPanel)
     .field("startPanel", &RecordListScreen::startPanel)
     .field("sheetAnchor", &RecordListScreen::sheetAnchor)
@@ -76,6 +77,9 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
     for (const auto& tab : {normalTab, hardTab}) Show(tab, Progress.hardCourseOpen);
+    // The menu's crown decides how hard a new run is, whichever list is shown.
+    if (Progress.chosen.hard)
+        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Set out (hard)");
     hardCourse = Progress.newRecordPending ? Progress.newRecordHard : Progress.chosen.hard;
     Fill();
 }

@@ -22,7 +22,7 @@ public:
     List<RecordRow> rows;
     Ref<StretchedSprite> window;
     Ref<GameObject> normalTab, hardTab;
-    Ref<GameObject> newMark, emptyWords, startPanel, clearButton, clearPanel, sheetAnchor;
+    Ref<GameObject> newMark, emptyWords, startPanel, startButton, clearButton, clearPanel, sheetAnchor;
 
     void Start() override;
     void Update() override;
