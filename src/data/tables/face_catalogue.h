@@ -35,8 +35,8 @@ inline constexpr DieFace Good = {.number = 5, .name = "Good", .words = "blow +10
 inline constexpr DieFace Strong = {.number = 6, .name = "Strong", .words = "blow +20%", .blow = 20};
 inline constexpr DieFace Mighty = {.number = 7, .name = "Mighty", .words = "blow +50%", .blow = 50};
 inline constexpr DieFace Double = {.number = 8, .name = "Double", .words = "blow +100%", .blow = 100};
-inline constexpr DieFace Dazzle = {.number = 9, .name = "Dazzle", .words = "blow -40%, theirs -80%", .blow = -40, .answer = -80};
-inline constexpr DieFace Disarm = {.number = 10, .name = "Disarm", .words = "blow +20%, theirs -80%", .blow = 20, .answer = -80};
+inline constexpr DieFace Dazzle = {.number = 9, .name = "Dazzle", .words = "blow -40%, the other -80%", .blow = -40, .answer = -80};
+inline constexpr DieFace Disarm = {.number = 10, .name = "Disarm", .words = "blow +20%, the other -80%", .blow = 20, .answer = -80};
 }
 
 namespace SecondDie { // extra effects
@@ -49,7 +49,7 @@ inline constexpr DieFace Coins = {.number = 6, .name = "Coins", .words = "+10", 
 inline constexpr DieFace Skill = {.number = 7, .name = "Insight", .words = "skill points +10", .skillPoints = 10};
 inline constexpr DieFace Heal = {.number = 8, .name = "Heal", .words = "health +25% at close quarters", .heals = true};
 inline constexpr DieFace Spark = {.number = 9, .name = "Spark", .words = "energy +25%", .givesEnergy = true};
-inline constexpr DieFace Parry = {.number = 10, .name = "Parry", .words = "their blow hardly lands", .answer = -100};
+inline constexpr DieFace Parry = {.number = 10, .name = "Parry", .words = "the other blow hardly lands", .answer = -100};
 inline constexpr DieFace RatBane = {.number = 11, .name = "Rat bane", .words = "blow +20% against rats", .blow = 20, .onlyOn = MonsterKinds::Rat};
 inline constexpr DieFace RatFear = {.number = 12, .name = "Rat fear", .words = "blow -20% against rats", .blow = -20, .onlyOn = MonsterKinds::Rat};
 inline constexpr DieFace BeetleBane = {.number = 13, .name = "Beetle bane", .words = "blow +20% against beetles", .blow = 20, .onlyOn = MonsterKinds::Beetle};

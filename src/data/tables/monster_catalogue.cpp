@@ -12,7 +12,7 @@ static constexpr MonsterKind kinds[] = { // by number
         .names = {{"Dewdrop", "Heather Blob", "Bog Lord"},
                   {"Sand Puddle", "Dune Blob", "Quicksand Lord"},
                   {"Amber Drop", "Amber Blob", "Glacier Lord"},
-                  {"Venom Drop", "Acid Blob", "Abyss Lord"}},
+                  {"Dusk Drop", "Moss Blob", "Abyss Lord"}},
         .words = "No trick of its own",
         .strength = {2, 1, 0}, .strengthWithDice = {4, 1, 0},
     },
