@@ -156,6 +156,21 @@ TEST_F(BagOnTheBoard, VenomFromAnAmuletIsShownBesideTheBoard) {
               "+" + ToText(InPlay.hero.poisonAttackDamage));
 }
 
+TEST_F(BagOnTheBoard, ALiftedCurseShowsBesideTheBoard) {
+    const auto green = [this] {
+        const Ref<Transform> worn = play.Object("WornAnchorA")->transform.Child(0);
+        return worn->gameObject->GetComponent<KitSprite>()->GetColor().g;
+    };
+    HeldItem sword = BoughtItem(InPlay, 0);
+    sword.cursed = true;
+    TheBag().Add(sword);
+    InPlay.hero.skillPoints = 80;
+    play.Do("key B\nwait 20\ntap 53 130\nwait 10\ntap 123 378\nwait 10");
+    EXPECT_LT(green(), 1);
+    play.Do("tap 123 378\nwait 10\nkey 3\nwait 10");
+    EXPECT_EQ(green(), 1);
+}
+
 TEST_F(BagOnTheBoard, CanBeUsedWithKeysAlone) {
     TakeAll();
     TheBag().items[0].cursed = true;

@@ -97,7 +97,8 @@ ActionItems::ButtonState ActionItems::Now() const {
                        InPlay.hero.ghostStrikeReady};
     for (int slot = 0; slot < 3; ++slot) {
         const HeldItem* thing = InPlay.hero.bag.At(Bag::FirstWorn + slot);
-        now[4 + slot] = thing ? thing->item : -1;
+        // The picture of a cursed item is red until the curse is lifted.
+        now[4 + slot] = thing ? 2 * thing->item + static_cast<int>(thing->cursed) : -1;
     }
     for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
         now[5 + 2 * place] = Actions::At(InPlay, place);
