@@ -302,6 +302,16 @@ TEST_F(Panel, SaysWhoHasAnAdvantageAgainstRats) {
     }
 }
 
+TEST_F(Panel, ShowsTheCardOfWaterAlsoWhereATrapIsHidden) {
+    Open({"....", "@~~.", "...."});
+    Board().covers.RevealAround({3, 2});
+    InPlay.cells.things[{3, 2}] = {.kind = ItemKinds::Spikes};
+    for (const int column : {2, 3}) {
+        StatusPanel::Instance->inspector.Inspect({column, 2});
+        EXPECT_EQ(Card(), "Water") << column;
+    }
+}
+
 TEST_F(Panel, DoesNotRevealWhatTheHeroCannotSee) {
     const struct {
         const char* scene;

@@ -58,6 +58,12 @@ List<int> NumbersOfAilment(const std::string& key) {
     return {};
 }
 
+// False for hidden items and for traps that the hero sees without knowing what they do.
+bool HasCard(const Thing& item) {
+    return !item.IsNothing() && !IsHidden(InPlay, item) &&
+           (!IsTrap(item.kind) || SeesTrap(InPlay, item.kind));
+}
+
 // `ground` is `wall` or one of Terrains.
 constexpr int wall = 0;
 Ref<Prefab> CardOfGround(int ground) {
@@ -123,7 +129,7 @@ void CellInspector::Inspect(GridPoint cell) {
 
 void CellInspector::ShowCell(GridPoint cell) {
     if (InPlay.cells.covered[cell]) return Clear();
-    const Piece there = PieceAt(cell);
+    const Thing& item = InPlay.cells.things[cell];
 
     if (const Monster* monster = InPlay.MonsterAt(cell)) {
         if (!IsInDisguise(InPlay, *monster)) {
@@ -135,13 +141,12 @@ void CellInspector::ShowCell(GridPoint cell) {
         }
     } else if (InPlay.cells.solid[cell]) {
         ShowWall();
-    } else if (there.IsTerrain()) {
-        const int layer = there.kind;
-        ShowCard(CardOfGround(layer), layer == Terrains::BurningGround
-                                          ? List<int>{BurnLoss(InPlay, true), BurnLoss(InPlay, false)}
-                                          : List<int>{});
-    } else if (there.IsItem()) {
-        ShowItem(InPlay.cells.things[cell]);
+    } else if (HasCard(item)) {
+        ShowItem(item);
+    } else if (const int ground = InPlay.cells.terrain[cell]) {
+        ShowCard(CardOfGround(ground), ground == Terrains::BurningGround
+                                           ? List<int>{BurnLoss(InPlay, true), BurnLoss(InPlay, false)}
+                                           : List<int>{});
     } else {
         Clear();
     }
@@ -170,8 +175,6 @@ List<int> CellInspector::NumbersOfItem(int kind) {
 
 void CellInspector::ShowItem(const Thing& item) {
     const int kind = item.kind;
-    // No card for hidden items, nor for traps that the hero sees without knowing what they do.
-    if (IsHidden(InPlay, item) || (IsTrap(kind) && !SeesTrap(InPlay, kind))) return Clear();
     if (kind == Ability) return ShowBook();
     if (kind == HealPotion) return ShowDetail("HealPotions");
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
