@@ -133,10 +133,10 @@ void FightView::WriteNote(const std::string& text, bool asksForBlow) {
 // Ends with a warning if the hero could die now. A potion may end the warning.
 void FightView::ShowNote() {
     const bool isDeadly = InPlay.fight.on && BlowCouldKillHero(InPlay, InPlay.foe.cell);
-    note->SetColor(isDeadly ? lost : gained);
+    note->SetColor(isDeadly || InPlay.hero.health <= 0 ? lost : gained);
     WriteWithin(2 * halfWidth, note,
                 told + (isDeadly ? "Its next blow could kill you!"
-                        : asks   ? "Press anywhere, or Space, for the next blow"
+                        : asks   ? "Press the board, or Space, for the next blow"
                                  : ""));
 }
 

@@ -12,7 +12,7 @@ constexpr PlayerOption options[] = {
     {"SoundVolume",       "Sounds",                         OptionAbout::Screen, &PlayerSettings::soundVolume},
     {"MusicVolume",       "Music",                          OptionAbout::Screen, &PlayerSettings::musicVolume},
     {"ViewFollowsHero",   "The view follows the hero",      OptionAbout::Hero,   &PlayerSettings::viewFollowsHero},
-    {"HintPicturesOn",    "Hints on armed skills",          OptionAbout::Hero,   &PlayerSettings::showsHints},
+    {"HintPicturesOn",    "Hints when you aim a skill",     OptionAbout::Hero,   &PlayerSettings::showsHints},
     {"WaitForTapOn",      "Wait for a press after a fight", OptionAbout::Dice,   &PlayerSettings::waitsForTap},
     {"PhysicsThrowOn",    "Thrown dice (slower fights)",    OptionAbout::Dice,   &PlayerSettings::throwsDice},
     {"ThrowResultsShown", "Show how blows add up",          OptionAbout::Dice,   &PlayerSettings::showsThrow},

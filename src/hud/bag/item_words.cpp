@@ -145,7 +145,8 @@ std::string NameOf(const HeldItem& item) {
 std::string WordsAbout(const HeldItem& item) {
     if (item.IsWearable()) return AboutWorn(item);
     if (!IsKnown(InPlay, item))
-        return item.kind == HeldKinds::Flask ? "Unknown: drink it and see" : "Unknown: read it and see";
+        return item.kind == HeldKinds::Flask ? "Unknown: it may heal or hurt. Drink it and see"
+                                             : "Unknown: read it and see";
     return item.kind == HeldKinds::Flask ? AboutFlask(item.item) : AboutScroll(item.item);
 }
 

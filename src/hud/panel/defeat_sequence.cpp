@@ -27,7 +27,7 @@ std::string AdviceNow(float before) {
         return "It was level " + ToText(level) + ", and you were only level " + ToText(InPlay.hero.level) +
                ". Beat some weaker ones first!";
     if (InPlay.fight.on && wasWell) return "A single blow! Shields make the next one lighter.";
-    return "Every cell that you uncover heals you. Rest that way before a fight.";
+    return "Every cell that you uncover heals you. Do that while you are weak.";
 }
 
 } // namespace

@@ -83,11 +83,9 @@ void GearOffers::Place(Offer offer, const Ref<GameObject>& anchor, int place) {
         picture->SetSpriteAndCollection("bag", ItemCatalogue::Items[offer.item].Picture());
         offer.tile->price = ItemCatalogue::Items[offer.item].price;
     } else {
-        const std::string name = potions[offer.potion].picture;
-        const std::size_t slash = name.find('/');
         button->press.method = "BoardShop.Buy";
         button->press.argument = offer.potion;
-        picture->SetSpriteAndCollection(name.substr(0, slash), name.substr(slash + 1));
+        picture->SetSprite(Resources::Load<SpriteAsset>(potions[offer.potion].picture));
         offer.tile->price = PriceOf(static_cast<Potion>(offer.potion));
     }
     offers.Add(offer);
@@ -111,8 +109,8 @@ void GearOffers::Refresh() {
 void GearOffers::PointAt(int number) {
     if (number < 0) {
         Write(title, "Market stall");
-        Write(words, "Point at an item with the mouse or the arrow keys to read what it does. A press "
-                     "buys it.");
+        Write(words, "To read what an item does, point at it with the mouse or the arrow keys, or hold a "
+                     "finger on it and slide off. A press buys it.");
         return;
     }
     const Offer& offer = offers[number];
