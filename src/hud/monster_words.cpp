@@ -21,6 +21,5 @@ std::string WordsAbout(const Game& game, const Foe& foe) {
                        : kind.poisons ? PoisonLoss(game, PoisonOf(game, foe))
                                       : BurnLoss(game, false);
     if (kind.poisons && number == 0) return "Its poison can't harm you"; // he has learned to stomach it
-    const bool differs = game.Rules().diceFights && kind.wordsWithDice;
-    return Replaced(differs ? kind.wordsWithDice : kind.words, "#", ToText(number));
+    return Replaced(kind.words, "#", ToText(number));
 }

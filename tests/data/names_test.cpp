@@ -26,7 +26,7 @@ TEST(Names, CardsOfMonstersSayWhatTheyDo) {
                                                        {kind.poisons, "poisons"},
                                                        {kind.burns, "on fire"},
                                                        {kind.drains, "Drains"},
-                                                       {kind.goesThroughGear, "ignore your gear"}};
+                                                       {kind.goesThroughGear, "Ignores your defence bonus"}};
         for (const auto& [does, words] : doings)
             EXPECT_EQ(std::string(kind.words).find(words) != std::string::npos, does)
                 << kind.names[0][0] << ": \"" << words << '"';

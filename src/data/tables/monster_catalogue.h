@@ -9,10 +9,9 @@
 struct Game;
 
 struct MonsterKind {
-    const char* names[4][3];             // by world and grade; if there is only one row, it is for all worlds
-    const char* words;                   // for the card; # is replaced by the health it takes
-    const char* wordsWithDice = nullptr; // null: the same
-    struct Weights {                     // strength compared with other kinds
+    const char* names[4][3]; // by world and grade; if there is only one row, it is for all worlds
+    const char* words;       // for the card; # is replaced by the health it takes
+    struct Weights {         // strength compared with other kinds
         int health, attack, defence;
     } strength, strengthWithDice;
 
