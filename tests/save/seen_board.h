@@ -24,6 +24,7 @@ public:
     void WatchUntilPowerCut(int frames) {
         framesLeft = frames;
         count = kind = 0;
+        begun = clock;
         watching = frames > 0 ? this : nullptr;
     }
     // The kind of the visible board, one of Modes. 0: there was none that can go on, or the program ended
@@ -33,7 +34,6 @@ public:
     // Compares the board that is open again with the remembered states. Returns the seconds of play that were
     // lost.
     double Check() const {
-        constexpr double most = 6;
         const Facts now = FactsNow();
         double lost = INFINITY;
         for (int back = 0; back < std::min(count, kept) && std::isinf(lost); ++back) {
@@ -50,6 +50,7 @@ private:
         double since;
     };
     static constexpr int kept = 1000; // older states are forgotten
+    static constexpr double most = 6; // seconds of play that a power cut may cost
 
     static Facts FactsNow() {
         const Hero& hero = InPlay.hero;
@@ -67,15 +68,21 @@ private:
     }
 
     void SeeFrame() {
-        // While a file is being written, a look at the folder would have to wait for the disk.
+        // While a file is being written, a look at the folder would have to wait for the disk. In the first
+        // seconds of another try there may be only the player's own save of the try before.
         const auto isKept = [&] {
-            return GuardedFiles::IsWritingInBackground() ? kind != 0 : KeptGames::HasAny({InPlay.mode});
+            if (GuardedFiles::IsWritingInBackground()) return kind != 0;
+            return KeptGames::Has({InPlay.mode}, BoardStart::AsLeft) ||
+                   (clock - begun > most && KeptGames::HasAny({InPlay.mode}));
         };
         // A new quest begins when the hero has a name. Until then the last quest is kept.
         const bool hasBegun = !FindObject("NameInput");
         const bool canGoOn = Board::Instance && !IsSceneLoading() && hasBegun && !Board::Instance->IsWon() &&
                              InPlay.hero.health > 0 && !InPlay.boardWon && WhichGame::Present().IsOfTheGame();
-        if (canGoOn) See(FactsNow());
+        if (canGoOn)
+            See(FactsNow());
+        else
+            begun = clock;
         kind = canGoOn && isKept() ? InPlay.mode : 0;
         if (--framesLeft == 0) raise(SIGKILL);
     }
@@ -100,5 +107,6 @@ private:
 
     int framesLeft = -1, kind = 0, count = 0;
     double clock = 0, lastFrame = 0; // seconds of play; real time of the last frame
+    double begun = 0;                // when this board came into sight
     State states[kept];
 };
