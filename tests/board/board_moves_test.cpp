@@ -122,7 +122,7 @@ TEST_F(BoardMoves, AHeldKeyActsOnce) {
     EXPECT_EQ(InPlay.foe.health, before - 2 * blow);
 }
 
-TEST_F(BoardMoves, ATapOnTheRocksAroundMeansTheCellBesideThem) {
+TEST_F(BoardMoves, ATapOnTheRocksAroundTheBoardMeansTheCellBesideThem) {
     Open({"...", ".@.", "..."});
     Press(0, 2);
     EXPECT_EQ(ViewState.pointedAt, (GridPoint{1, 2}));

@@ -361,7 +361,7 @@ TEST(RunRecords, TheScoreCountsMonstersSkillsAndDamage) {
     }
 }
 
-TEST(RunRecords, KeepTheFifteenBest) {
+TEST(RunRecords, KeepTheFifteenBestRuns) {
     GameState = {};
     for (const int score : {50, 10, 50, 70, 20}) {
         RunRecord run;

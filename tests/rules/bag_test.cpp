@@ -310,8 +310,8 @@ TEST(Bag, ABoughtCureAlsoLiftsLastingAilmentsExceptOnThePuzzleBoard) {
     }
 }
 
-// What the stands sell from then on: the first sound one that he knows.
-TEST(Bag, NotesFirstFinds) {
+// Stands sell an item after the hero has found one that is identified and not cursed.
+TEST(Bag, FirstFindsAreRecorded) {
     const struct {
         const char* why;
         bool cursed, identified, counts;

@@ -159,13 +159,13 @@ TEST_F(DiceTurns, TheFaceLastWordGivesADeadlyBlowWithoutAnAnswer) {
     EXPECT_GE(InPlay.hero.health, 20);
 }
 
-TEST_F(DiceTurns, HealingComesAfterTheBlows) {
+TEST_F(DiceTurns, HealingCanSaveTheHeroOrTheMonster) {
     InPlay.mode = Modes::Quest;
     Begin({{3, 1}});
     InPlay.hero.health = 4;
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 0) << "the monster is not beside the hero yet";
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 5);
-    EXPECT_EQ(InPlay.hero.health, 4 - 7 + 5) << "it saved him";
+    EXPECT_EQ(InPlay.hero.health, 4 - 7 + 5) << "healing saved the hero";
     EXPECT_EQ(InPlay.run.endCause, EndCauses::None);
     InPlay.foe.health = 1;
     EXPECT_FALSE(Exchange(healDice, fifth, healingMonster, fifth).victory)
@@ -303,7 +303,7 @@ TEST_F(DiceTurns, ALeechOfAQuestDrainsMoreOnTheHardCourse) {
     }
 }
 
-TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
+TEST_F(DiceTurns, AnAdvantageAgainstRatsDoesNotHelpAgainstAHighDefence) {
     Begin();
     InPlay.foe.kind = MonsterKinds::Rat;
     constexpr int ratsTail = 44;

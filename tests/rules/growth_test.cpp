@@ -103,8 +103,8 @@ TEST_F(HeroGrowth, ExperienceLeftOverCountsForTheNextLevel) {
     }
 }
 
-// A new world is no new hero: he keeps what he has gathered.
-TEST_F(HeroGrowth, OnlyGoesUpFromBoardToBoard) {
+// A hero keeps his strength when a new world begins.
+TEST_F(HeroGrowth, NothingIsLostBetweenBoards) {
     constexpr int heartAmulet = 37;
     for (const int level : {1, 21, 41}) {
         Start(Modes::Campaign, level / 20 + 1, level, 2);
@@ -186,7 +186,7 @@ TEST(QuestRuns, ANewWorldBeginsAfterASpecialBoard) {
     EXPECT_FALSE(QuestRun::IsSpecial(InPlay)) << "a restricted account stays in the first world";
 }
 
-TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {
+TEST(QuestRuns, HaveEachOrdinaryLevelOnce) {
     InPlay.run.place = 5;
     QuestRun::Begin(InPlay);
     const List<int>& levels = InPlay.run.levels;

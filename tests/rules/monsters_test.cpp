@@ -69,7 +69,7 @@ TEST_F(Monsters, OfTwoReadyMonstersTheLastAttacks) {
     EXPECT_EQ(FindAttacker(InPlay), 1);
 }
 
-TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
+TEST_F(Monsters, AMonsterThatDoesNotSeeTheHeroGivesUpAfterSomeTurns) {
     Open({"m.#.", "..@.", "...."}, {{'m', "mon_0_1_0"}});
     First().state = Watching;
     First().stateTurns = 2;
@@ -303,8 +303,8 @@ TEST_F(Monsters, AQuestHasOneSwordAndOneShieldPerBoard) {
     }
 }
 
-// He ends the board: nobody should have to search all walls for him.
-TEST_F(Monsters, TheBossOfAQuestIsNoWall) {
+// The boss ends the board, so the player should not have to search all walls for him.
+TEST_F(Monsters, TheBossOfAQuestIsNeverDisguisedAsAWall) {
     InPlay.mode = Modes::Quest;
     InPlay.worldInPlay = 4;
     for (int board = 0; board < 300; ++board) {

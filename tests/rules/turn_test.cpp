@@ -160,7 +160,7 @@ TEST_F(Turns, AMonsterThatAttacksStopsTheHero) {
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
 }
 
-TEST_F(Turns, OnlyANewSignKeepsAMonsterFromAttacking) {
+TEST_F(Turns, OnlyANewSignDelaysTheAttackOfAMonster) {
     Open("@im");
     for (const char* told : {"step arrives panel", "step arrives attacked before throw"}) {
         InPlay.hero.cell = {1, 2};
@@ -261,8 +261,8 @@ TEST_F(Turns, TwoHealsAfterAVictoryAddUpAndInRunsTheSecondIsDouble) {
     }
 }
 
-TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
-    for (const int goal : {1, 2}) { // waiting ends a step, too
+TEST_F(Turns, TheFirstDamageOfAFireComesWithTheNextStep) {
+    for (const int goal : {1, 2}) { // waiting counts as a step
         Open("@.");
         CatchFire(InPlay);
         const float health = InPlay.hero.health;
@@ -398,7 +398,7 @@ TEST_F(Turns, PoisonLastsHalfAsLongForARogue) {
     }
 }
 
-TEST_F(Turns, PoisonEndsHidingOnlyIfItIsStronger) {
+TEST_F(Turns, OnlyAStrongerPoisonEndsHiding) {
     for (const bool poisoned : {false, true}) {
         Open("@x");
         if (poisoned) PoisonHero(InPlay, 99);

@@ -229,7 +229,7 @@ TEST_F(KeptMenuTest, OptionsAreSavedWhenTheWindowIsClosedOverThem) {
     EXPECT_FALSE(Settings.showsHints);
 }
 
-TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
+TEST_F(KeptMenuTest, AResetAsksFirstAndDeletesTheProgress) {
     constexpr int kinds[] = {Modes::Puzzle, Modes::Journey, Modes::Quest, Modes::Campaign};
     {
         Play play("MainMenu", options);
@@ -250,7 +250,7 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 0);
     EXPECT_FALSE(Progress.heroesUnlocked[4]);
     for (const int kind : kinds) EXPECT_FALSE(KeptGames::HasAny({kind})) << kind;
-    EXPECT_EQ(Progress.loadout[0][0], 0); // unlike on the first start the dice are chosen
+    EXPECT_EQ(Progress.loadout[0][0], 0); // the dice stay chosen, unlike in a new game
 }
 
 } // namespace
