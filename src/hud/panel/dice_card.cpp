@@ -1,5 +1,6 @@
 #include "hud/panel/dice_card.h"
 
+#include "data/state/in_play.h"
 #include "data/tables/board_tables.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
@@ -24,7 +25,10 @@ void DiceCard::Show(int diceSet) {
     const auto show = [](const Ref<KitSprite>& sprite, const std::string& name, int number) {
         sprite->SetSpriteId(sprite->GetSpriteIdByName(name + ToText(number)));
     };
-    Write(numberLabel, NameOf(diceSet) + ". Press the dice above a board to use it");
+    const bool isForHero = dice.heroClass == -1 || dice.heroClass == InPlay.hero.heroClass;
+    Write(numberLabel,
+          NameOf(diceSet) + (isForHero ? ". Press the dice above a board to use it"
+                                       : ", only for the " + std::string(HeroClassNames[dice.heroClass])));
     show(owner, "owner-", dice.KindIndex());
     show(firstFrame, "frame-", dice.group);
     show(secondFrame, "frame-", dice.group);
