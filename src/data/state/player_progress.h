@@ -5,6 +5,7 @@
 #include "data/state/discoveries.h"
 #include "data/state/menu_choice.h"
 
+#include <cstdint>
 #include <string>
 
 template<class T> List<List<T>> Rows(int rows, int columns) {
