@@ -266,7 +266,7 @@ TEST_P(JourneyPlayer, FindsNoContradiction) {
 std::set<std::string> SeenNow() {
     constexpr const char* others[] = {"ripple",      "flicker",        "HeroBars",   "Notice",
                                       "Lids",        "Flag",           "alert-mark", "FirstHint",
-                                      "ActionArmed", "ActionPicture1", "WayLabel"};
+                                      "ActionArmed", "ActionPicture1", "WayLabel",   "Caption"};
     std::set<std::string> seen;
     FindComponentWhere([&](Component& component) {
         const auto* sprite = dynamic_cast<KitSprite*>(&component);

@@ -98,9 +98,7 @@ TEST_F(ExternalShutdown, SavesOutliveKillsAndFullDisks) {
     std::minstd_rand random(5);
     for (int round = Amount(1, 10); round > 0 && !HasFailure(); --round) {
         const int enough = static_cast<int>(random() % 100);
-        const bool greeted = Files::Exists(folder + "/Guest.progress");
-        const pid_t game =
-            Begin("PuzzleBoard", (greeted ? "" : "wait 20\nkey Escape\n") + WalkWithSaves(told), level);
+        const pid_t game = Begin("PuzzleBoard", "wait 20\nkey Escape\n" + WalkWithSaves(told), level);
         WaitUntil([&] { return StepsIn(told) >= enough; });
         usleep(random() % 20'000);
         End(game, SIGKILL);

@@ -29,6 +29,7 @@ protected:
         Progress.hardCourseOpen = true;
         for (int row = 0; row < 2; ++row) Progress.loadout[row] = List<int>(5, row);
         ProgressStore::SaveProgress();
+        StartProgram(); // the open menu still shows the hard course as locked
     }
 
     void Press(const std::string& button) {
