@@ -257,14 +257,15 @@ void StartAllOver() {
     for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) UpdateFiles(GameEvent::Ends, {kind});
 }
 
-void DeleteForgotten() {
-    if (Progress.boardsOver.empty()) return;
+bool DeleteForgotten() {
+    if (Progress.boardsOver.empty()) return false;
     const bool deleted = GuardedFiles::Try("old boards were not deleted", [] {
         for (const std::string& file : PlayerFiles::BoardsOf(Player.account)) {
             if (IsOver(file)) GuardedFiles::Delete(file);
         }
     });
     if (deleted) Progress.boardsOver.clear();
+    return deleted;
 }
 
 } // namespace KeptGames

@@ -54,7 +54,9 @@ std::optional<KeptBoard> Find(const WhichGame& game, BoardStart from = BoardStar
 bool TakeUp(BoardStart from = BoardStart::AsLeft);
 
 List<std::string> Visits(int kind); // ids of other players' boards that the player can continue
-void StartAllOver();    // begins a new game and deletes the boards in play, except for other players' boards
-void DeleteForgotten(); // deletes the files of games that are over; call it after saving the progress
+void StartAllOver(); // begins a new game and deletes the boards in play, except for other players' boards
+// Deletes the files of games that are over. Call it after saving the progress, and save that again if this
+// returns true: it has changed.
+bool DeleteForgotten();
 
 } // namespace KeptGames

@@ -64,12 +64,17 @@ void ListenToOtherProgress(std::function<void()> listener) {
 }
 
 bool SaveProgress() {
+    const auto save = [] {
+        return GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), PresentEntries(),
+                                  GoOnWithOther);
+    };
     // Save the account last: if the game stops before that, the next start still finds the old progress.
     const bool saved =
-        GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), PresentEntries(), GoOnWithOther) &&
-        GuardedFiles::Save(GuardedFiles::Kept::Progress, CurrentPlayerFile,
-                           {BuildEntry<SavedValue<std::string>>("", Player.account)});
-    if (saved) KeptGames::DeleteForgotten();
+        save() && GuardedFiles::Save(GuardedFiles::Kept::Progress, CurrentPlayerFile,
+                                     {BuildEntry<SavedValue<std::string>>("", Player.account)});
+    // The file must not call these boards over any longer: after the same moves the next try is the same
+    // board.
+    if (saved && KeptGames::DeleteForgotten()) save();
     return saved;
 }
 

@@ -79,7 +79,9 @@ TEST_F(ProgressStoreTest, EachValueOfTheProgressIsSavedAndLoaded) {
     ASSERT_TRUE(ProgressStore::SaveProgress());
     GameState = {};
     ASSERT_TRUE(ProgressStore::LoadProgress());
-    for (const SavedField& field : ProgressFields()) ExpectSame(field, kept);
+    for (const SavedField& field : ProgressFields()) {
+        if (field.tag != "BoardsOver") ExpectSame(field, kept); // these boards have no files any more
+    }
 }
 
 TEST_F(ProgressStoreTest, EachValueOfABoardIsSavedAndLoaded) {
@@ -154,6 +156,17 @@ TEST_F(ProgressStoreTest, BoardsOfOtherPlayersHaveFilesOfTheirOwn) {
         ASSERT_TRUE(TakeUpBoard(Modes::Puzzle));
         EXPECT_EQ(InPlay.level.title, code);
     }
+}
+
+// Puzzles have no luck, so the same moves lead to exactly the board that was given up.
+TEST_F(ProgressStoreTest, AnotherTryWithTheSameMovesIsKept) {
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle, GameEvent::BeginsAgain));
+    ASSERT_TRUE(KeepBoard(Modes::Puzzle, GameEvent::TurnEnds));
+    ASSERT_TRUE(KeptGames::HasAny({Modes::Puzzle})); // waits for the file
+    GameState = {}; // the program was killed
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_TRUE(KeptGames::Has({Modes::Puzzle}, BoardStart::AsLeft));
 }
 
 TEST_F(ProgressStoreTest, ABoardThatCannotBeUsedChangesNothing) {

@@ -25,6 +25,7 @@ public:
     void Board() {
         Kept& kept = Of(InPlay.mode);
         kept.board = kept.next;
+        kept.place = PlaceInRun(InPlay);
         kept.isTold = true;
     }
     void ForgetBoard(int kind) { Of(kind).isTold = false; }
@@ -40,7 +41,10 @@ public:
             ToOpen.origin = PlayModes::Course;
             InPlay.mode = kind;
             if (!TakeUpBoard(kind, BoardStart::LastSave)) {
-                EXPECT_FALSE(KeptGames::HasAny({kind})) << "a saved board was lost, of kind " << kind;
+                // The exit of a board also deletes the save made there, but the run continues.
+                const auto later = KeptGames::Find({kind});
+                EXPECT_TRUE(!later || later->game.boardWon || PlaceInRun(later->game) > kept.place)
+                    << "a saved board was lost, of kind " << kind;
                 kept.isTold = false;
                 continue;
             }
@@ -57,9 +61,13 @@ private:
     using Text = std::array<char, 100'000>;
     struct Kept {
         std::atomic<bool> isTold = false;
+        std::atomic<int> place = 0;
         Text board, next;
     };
 
+    static int PlaceInRun(const Game& game) {
+        return game.mode == Modes::Quest ? game.run.place : game.campaign.place;
+    }
     static void Keep(Text& text) {
         std::string now = LevelTextOf(InPlay) + "^bag " + TextOf(InPlay.hero.bag);
         for (const auto& [name, value] : {std::pair{"column", InPlay.hero.cell.x},
