@@ -164,7 +164,7 @@ TEST_F(ProgressStoreTest, AnotherTryWithTheSameMovesIsKept) {
     ASSERT_TRUE(KeepBoard(Modes::Puzzle, GameEvent::BeginsAgain));
     ASSERT_TRUE(KeepBoard(Modes::Puzzle, GameEvent::TurnEnds));
     ASSERT_TRUE(KeptGames::HasAny({Modes::Puzzle})); // waits for the file
-    GameState = {}; // the program was killed
+    GameState = {};                                  // the program was killed
     ASSERT_TRUE(ProgressStore::LoadProgress());
     EXPECT_TRUE(KeptGames::Has({Modes::Puzzle}, BoardStart::AsLeft));
 }
