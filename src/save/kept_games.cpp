@@ -153,6 +153,8 @@ bool Write(const WhichGame& game, BoardStart state, KeptBoard board, bool inBack
         if (row.In(game.kind) != InBoardFile::No) entries.Add(row.field.Entry());
     }
     const std::string file = FileOf(game, state);
+    // A test that was killed has left a file that nobody misses. Looking at it allows replacing it.
+    if (IsUnderTest()) GuardedFiles::Exists(file);
     if (!inBackground) return GuardedFiles::Save(GuardedFiles::Kept::Board, file, std::move(entries));
     GuardedFiles::SaveInBackground(GuardedFiles::Kept::Board, file, std::move(entries));
     return true;

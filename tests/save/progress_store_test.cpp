@@ -158,6 +158,17 @@ TEST_F(ProgressStoreTest, BoardsOfOtherPlayersHaveFilesOfTheirOwn) {
     }
 }
 
+TEST_F(ProgressStoreTest, ABoardThatAKilledTestHasLeftIsReplaced) {
+    for (const char* title : {"first", "second"}) {
+        GuardedFiles::BeginAnew(); // another start of the program
+        ProgressStore::LoadProgress();
+        ToOpen.origin = PlayModes::CampaignEditor;
+        InPlay.level.title = title;
+        ASSERT_TRUE(KeepBoard(Modes::Campaign, GameEvent::BoardBegins));
+    }
+    EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>());
+}
+
 // Puzzles have no luck, so the same moves lead to exactly the board that was given up.
 TEST_F(ProgressStoreTest, AnotherTryWithTheSameMovesIsKept) {
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
