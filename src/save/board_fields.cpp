@@ -233,7 +233,6 @@ List<BoardField> BoardFields(KeptBoard& board) {
         {AsList("FightDice", toOpen.monsters.fightDice),                                                        IfSaved, IfSaved, IfSaved, IfSaved},
         {ItsLuck("Luck", game),                                                                                 IfSaved, IfSaved, IfSaved, IfSaved},
         {AsList("SignsRead", game.level.signsRead),                                                             IfSaved, IfSaved, IfSaved, IfSaved},
-        {Value("VenomDoublings", game.hero.venomDoublings),                                                     IfSaved, IfSaved, IfSaved, IfSaved},
     };
     // clang-format on
 }
