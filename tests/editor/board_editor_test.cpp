@@ -346,7 +346,8 @@ TEST_F(EditorPlay, ReplacingAnotherBoardNeedsASecondPress) {
     Editor().BeginBoard();
     Do(saveAsCastle);
     EXPECT_TRUE(Panels::AnyOpen());
-    EXPECT_EQ(saved(), castle);
+    Do("key Return\nwait 30");
+    EXPECT_EQ(saved(), castle) << "a double press only asks";
     Do("key Return\nwait 5");
     EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_NE(saved(), castle);

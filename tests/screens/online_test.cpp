@@ -461,6 +461,7 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInTheChosenOrder) {
     press("Kept3", "Delete");
     EXPECT_EQ(Progress.savedLevels[0].Count(), 3) << "one press on Delete removes nothing";
     press("Kept3", "Delete");
+    ProgressStore::LoadProgress(); // as when the game starts again
     ASSERT_EQ(Progress.savedLevels[0].Count(), 2);
     EXPECT_EQ(Progress.savedLevels[0][0].id, codes[1]);
     EXPECT_EQ(Progress.savedLevels[0][1].id, codes[0]);

@@ -116,3 +116,4 @@ struct Turn : List<TurnEvent> {};
 
 // For std::visit: one lambda for each type of event.
 template<class... Case> struct Cases : Case... { using Case::operator()...; };
+template<class... Case> Cases(Case...) -> Cases<Case...>; // clang 16 needs it

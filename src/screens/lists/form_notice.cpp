@@ -8,16 +8,16 @@ void FormNotice::Say(const std::string& answer, bool refuses) {
     AudioKit::Play(refuses ? "refuse" : "success");
     words = answer;
     refused = refuses;
-    saidUntil = Time::RealSeconds() + 6;
+    said = Time::RealSeconds();
 }
 
 bool FormNotice::Insists(const std::string& warning) {
-    if (words == warning) return true;
+    if (words == warning && Time::RealSeconds() - said >= secondsToRead) return true;
     Say(warning);
     return false;
 }
 
 void FormNotice::Draw(Rect place) {
-    if (Time::RealSeconds() > saidUntil) words.clear();
+    if (Time::RealSeconds() > said + 6) words.clear();
     Gui::Label(place, words, {.color = refused ? Gui::Wrong : Gui::Right, .size = 18});
 }

@@ -16,5 +16,6 @@ public:
 private:
     std::string words;
     bool refused = false;
-    double saidUntil = 0;
+    static constexpr double secondsToRead = 0.4;
+    double said = 0;
 };

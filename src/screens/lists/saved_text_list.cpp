@@ -35,7 +35,9 @@ SavedTextList::Answer SavedTextList::Draw(FormNotice& notice) {
 void SavedTextList::DrawTabs(FormNotice& notice) {
     const SavedFolder shown = folder;
     const auto draw = [&](Rect place, const char* name, SavedFolder tab) {
-        if (Gui::Tab(place, name, shown == tab) && shown != tab) Open(tab, notice);
+        if (!Gui::Tab(place, name, shown == tab) || shown == tab) return;
+        notice.Clear();
+        Open(tab, notice);
     };
     draw({20, 56, 206, 40}, "Puzzle boards", SavedFolder::PuzzleBoards);
     draw({234, 56, 206, 40}, "Journey boards", SavedFolder::OtherBoards);

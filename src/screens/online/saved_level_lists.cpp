@@ -91,6 +91,7 @@ void SavedLevelLists::Delete(int row) {
     AudioKit::Play("erase");
     Current().RemoveAt(row - 1);
     Show();
+    ProgressStore::SaveProgress();
     screen.Say("");
 }
 
@@ -100,6 +101,7 @@ void SavedLevelLists::Move(int row, int by) {
     if (std::min(place, other) < 0 || std::max(place, other) >= Current().Count()) return;
     std::swap(Current()[place], Current()[other]);
     Show();
+    ProgressStore::SaveProgress();
 }
 
 void SavedLevelLists::MoveUp(int row) {
