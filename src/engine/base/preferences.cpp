@@ -1,9 +1,11 @@
 #include "engine/base/preferences.h"
 
+#include "engine/base/containers.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <map>
 #include <optional>
@@ -11,11 +13,15 @@
 
 namespace {
 
-using Values = std::map<std::string, std::string>;
+struct Line {
+    std::string text;               // as it is in the file, with its end
+    std::optional<std::string> key; // none: a note of the player
+    std::string value;
+};
 
 struct Store {
     std::string path;
-    Values values;
+    List<Line> lines;
     std::map<std::string, std::optional<std::string>>
         changes; // not written yet; nothing: the key was deleted
 };
@@ -33,33 +39,50 @@ std::string Escaped(const std::string& text) {
     return escaped;
 }
 
-Values ParseLines(std::string text) {
-    Values values;
-    std::string key, part;
-    bool keyRead = false;
-    text += '\n'; // some editors leave the last line without one
+List<Line> ParseLines(std::string text) {
+    if (!text.empty() && !text.ends_with('\n')) text += '\n'; // some editors leave the last line without one
+    List<Line> lines;
+    Line line;
+    std::string part;
     for (std::size_t i = 0; i < text.size(); ++i) {
-        char letter = text[i];
-        if (letter == '\\' && i + 1 < text.size()) {
-            char next = text[++i];
+        const char letter = text[i];
+        line.text += letter;
+        if (letter == '\\' && text[i + 1] != '\n') {
+            const char next = text[++i];
+            line.text += next;
             part += next == 'n' ? '\n' : next;
-        } else if (letter == '=' && !keyRead) {
-            key = std::exchange(part, "");
-            keyRead = true;
+        } else if (letter == '=' && !line.key) {
+            line.key = std::exchange(part, "");
         } else if (letter == '\n') {
-            if (keyRead) values[key] = part;
-            part.clear();
-            keyRead = false;
+            line.value = std::exchange(part, "");
+            lines.Add(std::exchange(line, {}));
         } else {
             part += letter;
         }
     }
-    return values;
+    return lines;
 }
 
-// Without a file the values stay as they are.
+// If a key is there twice, the last one counts.
+Line* FindLine(Store& store, const std::string& key) {
+    const auto found = std::find_if(store.lines.rbegin(), store.lines.rend(),
+                                    [&](const Line& line) { return line.key == key; });
+    return found == store.lines.rend() ? nullptr : &*found;
+}
+
+void Change(Store& store, const std::string& key, const std::optional<std::string>& value) {
+    if (!value) {
+        std::erase_if(store.lines, [&](const Line& line) { return line.key == key; });
+        return;
+    }
+    Line* line = FindLine(store, key);
+    if (!line) line = &store.lines.emplace_back();
+    *line = {Escaped(key) + "=" + Escaped(*value) + "\n", key, *value};
+}
+
+// Without a file the lines stay as they are.
 void ReadFile(Store& store) try {
-    store.values = ParseLines(Files::Read(store.path));
+    store.lines = ParseLines(Files::Read(store.path));
 } catch (const FileNotFound&) {
 }
 
@@ -68,14 +91,9 @@ void Write(Store& store) {
     const auto changes = std::exchange(store.changes, {});
     try {
         ReadFile(store);
-        for (const auto& [key, value] : changes) {
-            if (value)
-                store.values[key] = *value;
-            else
-                store.values.erase(key);
-        }
+        for (const auto& [key, value] : changes) Change(store, key, value);
         std::string text;
-        for (const auto& [key, value] : store.values) text += Escaped(key) + "=" + Escaped(value) + "\n";
+        for (const Line& line : store.lines) text += line.text;
         Files::Replace(store.path, text);
     } catch (const FileError& error) {
         Log::Warning(std::string("the preferences were not saved: ") + error.what());
@@ -104,13 +122,12 @@ Store& Current() {
 namespace Preferences {
 
 bool HasKey(const std::string& key) {
-    return Current().values.contains(key);
+    return FindLine(Current(), key) != nullptr;
 }
 
 std::string GetText(const std::string& key, const std::string& otherwise) {
-    const auto& values = Current().values;
-    auto found = values.find(key);
-    return found == values.end() ? otherwise : found->second;
+    const Line* line = FindLine(Current(), key);
+    return line ? line->value : otherwise;
 }
 
 int GetInt(const std::string& key, int otherwise) {
@@ -120,9 +137,9 @@ int GetInt(const std::string& key, int otherwise) {
 
 void SetText(const std::string& key, const std::string& value) {
     Store& store = Current();
-    auto [entry, isNew] = store.values.try_emplace(key, value);
-    if (!isNew && entry->second == value) return;
-    entry->second = value;
+    const Line* line = FindLine(store, key);
+    if (line && line->value == value) return;
+    Change(store, key, value);
     store.changes[key] = value;
 }
 
@@ -132,7 +149,9 @@ void SetInt(const std::string& key, int value) {
 
 void DeleteKey(const std::string& key) {
     Store& store = Current();
-    if (store.values.erase(key) > 0) store.changes[key] = std::nullopt;
+    if (!FindLine(store, key)) return;
+    Change(store, key, std::nullopt);
+    store.changes[key] = std::nullopt;
 }
 
 void Save() {

@@ -1,5 +1,5 @@
-// Small settings of the program by key, in one file of the data folder. Lines that the player adds there are
-// kept, also while the game runs.
+// Small settings of the program by key, in one file of the data folder. Lines and notes that the player
+// adds there keep their places, also while the game runs.
 #pragma once
 
 #include <string>
