@@ -46,7 +46,9 @@ TEST_F(ExternalShutdown, AClosedTerminalKeepsTheBoardInPlay) {
     const std::string begun = folder + "/begun";
     const pid_t game = Begin("PuzzleBoard", "wait 70\nstate " + begun + "\nwait 1000000000\n", "3");
     WaitUntil([&] { return Files::Exists(begun); });
-    const int status = End(game, SIGHUP); // the signal that a closing terminal sends
+    kill(game, SIGHUP); // the signal that a closing terminal sends, sometimes twice
+    usleep(2000);
+    const int status = End(game, SIGHUP);
     EXPECT_TRUE(WIFEXITED(status)) << status;
     EXPECT_TRUE(Files::Exists(folder + "/puzzle.board"));
 }

@@ -2,12 +2,26 @@
 
 #include <csignal>
 #include <cstdlib>
+#include <ctime>
 #include <dlfcn.h>
 #include <utility>
 
 namespace {
 
+// Some desktops ask twice at once. The game ends without saving only if it hangs, and the player asks again.
+constexpr std::time_t patience = 5; // seconds
+
 volatile std::sig_atomic_t isAsked = 0;
+volatile std::time_t askedAt = 0;
+
+void Ask(int signal) {
+    const std::time_t now = std::time(nullptr);
+    if (!isAsked) askedAt = now;
+    isAsked = 1;
+    if (now - askedAt < patience) return;
+    std::signal(signal, SIG_DFL);
+    std::raise(signal);
+}
 std::function<void()> saveAtLoss;
 
 int LoseDisplay(void*) {
@@ -22,8 +36,7 @@ namespace ExternalShutdown {
 
 void WatchSignals() {
     struct sigaction asks = {}, old = {};
-    asks.sa_handler = [](int) { isAsked = 1; };
-    asks.sa_flags = SA_RESETHAND;
+    asks.sa_handler = Ask;
     for (int signal : {SIGHUP, SIGTERM, SIGINT}) {
         // Keeps signals ignored if the game was started to go on without its terminal.
         if (sigaction(signal, nullptr, &old) == 0 && old.sa_handler != SIG_IGN)

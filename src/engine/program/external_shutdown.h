@@ -6,7 +6,7 @@
 
 namespace ExternalShutdown {
 
-// From now on the first signal ends the program normally, a second one at once.
+// From now on a signal ends the program normally, and another one some seconds later at once.
 void WatchSignals();
 bool IsAskedFor();
 
