@@ -41,14 +41,16 @@ protected:
         return tags;
     }
 
-    void GoOnWith(const std::map<std::string, int>& odd) {
+    void GoOnWith(const std::map<std::string, int>& odd, const std::string& figure = FigureSuffixB) {
         SaveKitEntries entries(sound);
         for (const auto& [tag, number] : odd) entries.Put(BuildEntry<SavedValue<int>>(tag, number));
+        entries.Put(BuildEntry<SavedValue<std::string>>("HeroVoiceSuffix", figure));
         SaveKitApi::SaveBytes(entries.Content(), boardFile);
         ToOpen.start = BoardStart::AsLeft;
         play.Open("PuzzleBoard");
         play.Frames(65);
         ASSERT_TRUE(Board().mover.heroFigure);
+        ASSERT_TRUE(FindObject("OptionsButton"));
         for (const char* key : {"Left", "Right", "Up", "Down", "1", "2", "3", "4", "5", "A"}) {
             play.Do(std::string("key ") + key + "\nwait 10");
         }
@@ -63,6 +65,7 @@ TEST_F(OddBoard, ABoardWithImpossibleNumbersGoesOn) {
              {{"HeroClass", 5}}, {{"SkillTier", 9}}, {{"HeroColumn", -1}, {"HeroRow", 500}}}) {
         GoOnWith(odd);
     }
+    GoOnWith({}, "-3");
     const List<std::string> tags = Numbers();
     ASSERT_GT(tags.Count(), 40);
     RandomSource random(5);

@@ -10,7 +10,7 @@ namespace Courses { // places in lists such as Progress.levelsReached
 enum { Puzzles, Journey, HardJourney, Quest, HardQuest };
 }
 
-inline constexpr int PuzzleLevels = 31, JourneyLevels = 125;
+inline constexpr int PuzzleLevels = 31, JourneyLevels = 125, OwnCampaigns = 2;
 
 constexpr int CourseLength(int kind) { // one of Modes; 0: no course
     return kind == Modes::Puzzle ? PuzzleLevels : kind == Modes::Journey ? JourneyLevels : 0;

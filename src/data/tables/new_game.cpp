@@ -60,6 +60,7 @@ void MendProgress() {
         reached = std::clamp(reached, 1, longest[course] + 1);
         if (lastPlayed < 0 || lastPlayed > longest[course]) lastPlayed = 0;
     }
+    Progress.lastOpenCampaign = std::clamp(Progress.lastOpenCampaign, 0, OwnCampaigns);
     for (int row = 0; row < 2; ++row) {
         for (int& dice : Progress.loadout[row]) {
             if (dice < -1 || dice >= BoardTables::HeroDice.Count()) dice = row;
@@ -107,6 +108,7 @@ void MendRun() {
     };
     MendRanges(InPlay.hero, ofHero);
     MendRanges(InPlay, ofGame);
+    if (InPlay.hero.figure != FigureSuffixB) InPlay.hero.figure = FigureSuffixA;
     InPlay.hero.armedPlace = 0; // an armed action was not paid for, so nothing is lost
     for (Monster& monster : InPlay.monsters) MendLook(monster.drawn);
     InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 1, InPlay.level.width - 2),
