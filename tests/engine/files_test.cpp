@@ -110,16 +110,20 @@ TEST_F(PreferencesTest, AreReadBackFromTheFile) {
     EXPECT_FALSE(Preferences::HasKey("gone"));
 }
 
-// The line is added while the game runs, by an editor that ends the file without a line break.
-TEST_F(PreferencesTest, LinesWrittenByThePlayerStay) {
-    Files::Replace(folder + "/preferences", "service=here\nservice-key=a");
+// The last line is added while the game runs, by an editor that ends the file without a line break.
+TEST_F(PreferencesTest, LinesAndNotesOfThePlayerStayWhereTheyAre) {
+    const std::string notes = "# the key is in C:\\\nzoom=1\n\n#service=old\nservice=here\n";
+    Files::Replace(folder + "/preferences", notes + "service-key=a");
     EXPECT_EQ(Preferences::GetText("service-key"), "a");
-    Preferences::SetInt("zoom", 1);
+    Preferences::SetText("new", "yes");
     Preferences::Save();
+    EXPECT_EQ(Files::Read(folder + "/preferences"), notes + "service-key=a\nnew=yes\n");
     Files::Replace(folder + "/preferences", Files::Read(folder + "/preferences") + "own=line");
     Preferences::SetInt("zoom", 2);
+    Preferences::DeleteKey("new");
     Preferences::Save();
-    EXPECT_EQ(Files::Read(folder + "/preferences"), "own=line\nservice=here\nservice-key=a\nzoom=2\n");
+    EXPECT_EQ(Files::Read(folder + "/preferences"), "# the key is in C:\\\nzoom=2\n\n#service=old\n"
+                                                    "service=here\nservice-key=a\nown=line\n");
 }
 
 TEST_F(PreferencesTest, AreWrittenWhenTheProgramEnds) {

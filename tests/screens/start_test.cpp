@@ -4,6 +4,8 @@
 #include "play.h"
 #include "save/save_folder.h"
 
+#include <limits>
+
 namespace {
 
 class StartTest : public SaveFolderTest {
@@ -98,6 +100,22 @@ TEST_F(StartTest, ImpossibleValuesAreCorrected) {
     EXPECT_EQ(Progress.chosen.heroClass, 0);
     play.Open("PuzzleMap");
     play.Frames(5);
+    Progress.lastOpenCampaign = std::numeric_limits<int>::min();
+    MendProgress();
+    play.Open("CampaignBrowser");
+    play.Frames(30);
+    EXPECT_TRUE(FindObject("Campaign1"));
+}
+
+TEST_F(StartTest, OtherUsersCannotReadWhatIsSaved) {
+    using std::filesystem::perms;
+    const perms readable = perms::owner_all | perms::group_read | perms::others_read | perms::others_exec;
+    for (const auto& [before, after] :
+         {std::pair{readable, perms::owner_all}, {perms::all, perms::all}}) { // the second is for everybody
+        std::filesystem::permissions(folder, before);
+        Play play("", options);
+        EXPECT_EQ(std::filesystem::status(folder).permissions(), after);
+    }
 }
 
 TEST_F(StartTest, AFullDiskDoesNotPreventPlaying) {

@@ -44,8 +44,11 @@ struct OpenFile {
     // Then the name belongs to another file or to none, and it has to be opened again.
     bool IsOursAlone() const {
         flock(handle, LOCK_EX);
-        struct stat ours, named;
-        return fstat(handle, &ours) == 0 && stat(path.c_str(), &named) == 0 && ours.st_ino == named.st_ino;
+        struct stat ours, again, named;
+        if (fstat(handle, &ours) != 0 || fstat(handle, &again) != 0 || stat(path.c_str(), &named) != 0)
+            return false;
+        const bool hasNumber = ours.st_ino == again.st_ino; // on some network disks it changes all the time
+        return !hasNumber || ours.st_ino == named.st_ino;
     }
 
     void Write(std::string_view bytes) const {
@@ -196,6 +199,13 @@ void CreateFolder(const std::string& path) {
     fs::create_directory(path, error);
     Check(path, error);
     FlushFolderOf(path);
+}
+
+void MakePrivate(const std::string& folder) {
+    std::error_code error;
+    const fs::perms now = fs::status(folder, error).permissions();
+    if (error || (now & fs::perms::others_write) != fs::perms::none) return;
+    fs::permissions(folder, now & fs::perms::owner_all, error);
 }
 
 List<std::string> ListFiles(const std::string& folder, const std::string& pattern) {

@@ -140,6 +140,7 @@ void WaitForScreen() {
 bool HasDataForItself() {
     try {
         Files::CreateFolder(Files::DataFolder());
+        Files::MakePrivate(Files::DataFolder()); // a password could be guessed with what is saved there
     } catch (const FileError& error) {
         Log::Warning(std::string("nothing can be saved: ") + error.what()); // the game can still be played
     }
