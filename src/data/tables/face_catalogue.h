@@ -67,7 +67,7 @@ inline constexpr DieFace WardPoison = {.number = 23, .name = "Antidote", .words 
 inline constexpr DieFace Push = {.number = 24, .name = "Push", .words = "to use: push a monster away", .action = Actions::Push};
 inline constexpr DieFace Reach = {.number = 25, .name = "Reach", .words = "to use: reach a cell further", .action = Actions::Reach};
 inline constexpr DieFace Shove = {.number = 26, .name = "Shove", .words = "to use: shove a monster, follow it", .action = Actions::Shove};
-inline constexpr DieFace SeeMonsters = {.number = 27, .name = "Scent", .words = "to use: see all monsters", .action = Actions::SeeMonsters};
+inline constexpr DieFace SeeMonsters = {.number = 27, .name = "Scent", .words = "to use: see most monsters", .action = Actions::SeeMonsters};
 inline constexpr DieFace Regrow = {.number = 28, .name = "Regrow", .words = "to use: heal for four turns", .action = Actions::Regrow};
 inline constexpr DieFace Strike30 = {.number = 29, .name = "First strike", .words = "to use: open with a 30% blow", .action = Actions::Strike30};
 inline constexpr DieFace Leap = {.number = 30, .name = "Leap", .words = "to use: spring back from a monster", .action = Actions::Leap};

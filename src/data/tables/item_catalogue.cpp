@@ -65,7 +65,7 @@ const List<CatalogueItem> ItemCatalogue::Items = {
     {"Mist Amulet",       Charm,   "c2", 450, {0, 1, 0, 1, 0}, {.defence = 2, .action = Actions::Cloak}}, // 48
     {"Salamander",        Charm,   "c3", 500, {1, 0, 1, 1, 1}, {.defence = 2, .bonus = &HeroBonuses::burnsHalf}, // 49
                           "Fire does half damage"},
-    {"Antidote",          Charm,   "c4", 500, {1, 1, 1, 1, 1}, {.defence = 2, .bonus = &HeroBonuses::poisonedHalf}, // 50
+    {"Bezoar",            Charm,   "c4", 500, {1, 1, 1, 1, 1}, {.defence = 2, .bonus = &HeroBonuses::poisonedHalf}, // 50
                           "Poison does half damage"},
     {"Viper Amulet",      Charm,   "c5", 500, {0, 1, 0, 0, 0}, {.defence = 2, .bonus = &HeroBonuses::poisons}, // 51
                           "Your blows poison all but snakes and ghosts"},

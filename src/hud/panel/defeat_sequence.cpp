@@ -21,7 +21,7 @@ std::string AdviceNow(float before) {
     if (InPlay.fight.on && InPlay.foe.health <= 0)
         return "You both fell. So close! To win, you must still be standing.";
     if (InPlay.hero.healPotions > 0 && !wasWell && !tooMuch)
-        return InPlay.fight.on ? "You still had a potion. Drink before a fight: in it, it gives only a fifth."
+        return InPlay.fight.on ? "You still had a potion. Drink before a fight: during one it gives a fifth."
                                : "You still had a potion. Drink in time!";
     if (InPlay.fight.on && level > InPlay.hero.level)
         return "It was level " + ToText(level) + ", and you were only level " + ToText(InPlay.hero.level) +

@@ -161,7 +161,7 @@ void StatusPanel::ShowVictoryMenu() {
     Write(opened->GetComponent<KitTextLabel>(), "Board " + ToText(InPlay.courseLevel + 1) + " is open!");
     Write(endMenu->transform.FindChild("WhatStays")->GetComponent<KitTextLabel>(),
           hooks->rules.usesGear ? "You keep your bag. Level, coins and potions start again."
-                                : "There you start again at level 1.");
+                                : "You take nothing along: each puzzle starts anew.");
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

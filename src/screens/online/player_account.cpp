@@ -143,7 +143,7 @@ std::string PlayerAccount::ProblemWithName(const std::string& name) {
 
 std::string PlayerAccount::ProblemWithPassword(const std::string& password, const std::string& repeated) {
     if (password != repeated) return "The two passwords are different.";
-    return password.size() < shortestPassword ? "A password needs at least 4 letters." : "";
+    return password.size() < shortestPassword ? "A password needs at least 4 characters." : "";
 }
 
 std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
