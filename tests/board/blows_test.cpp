@@ -101,10 +101,9 @@ TEST_F(Blows, OfTheStrikeSkillFollowTheRulesOfTheBoard) {
         InPlay.mode = c.rules->mode;
         InPlay.hard = true; // hard courses have the values of the puzzle board
         InPlay.worldInPlay = c.world;
-        InPlay.foe.kind = c.kind;
         InPlay.hero.energySkills = c.abilities;
         Teach(Skills::StrongerStrike, c.strengthened);
-        EXPECT_EQ(StrikeOnMonster(InPlay), c.damage) << c.why;
+        EXPECT_EQ(StrikeDamage(InPlay, c.kind), c.damage) << c.why;
     }
 }
 

@@ -221,8 +221,11 @@ void CellInspector::ShowWorn(int slot) {
 
 void CellInspector::ShowSkill(int skill) {
     const int cost = EnergyFor(InPlay, skill);
-    ShowCard(Resources::Load<Prefab>("hud/skill-preview-" + ToText(skill + 1)),
-             skill == strike ? List<int>{StrikeDamage(InPlay), cost} : List<int>{cost});
+    if (skill != strike)
+        return void(ShowCard(Resources::Load<Prefab>("hud/skill-preview-" + ToText(skill + 1)), {cost}));
+    const int resisting = InPlay.Rules().strikeResistKind;
+    ShowCard(Resources::Load<Prefab>("hud/strike-preview-" + ToText(resisting)),
+             {StrikeDamage(InPlay), StrikeDamage(InPlay, resisting), cost});
 }
 
 // A book teaches the next of three skills. On some boards, further books make Strike stronger.

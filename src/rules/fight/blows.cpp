@@ -74,9 +74,9 @@ int StrikeDamage(const Game& game) {
                : damage;
 }
 
-int StrikeOnMonster(const Game& game) {
+int StrikeDamage(const Game& game, int kind) {
     const int damage = StrikeDamage(game);
-    return game.foe.kind == game.Rules().strikeResistKind
+    return kind == game.Rules().strikeResistKind
                ? damage - Percent(damage, game.Rules().strikeResistPercent, game.Rules().percentRounding)
                : damage;
 }

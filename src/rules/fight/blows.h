@@ -24,8 +24,8 @@ DiceBlow DiceBlowOf(int attack, int defence, int bonus, int percent);
 DiceBlow DiceBlowOnHero(const Game& game, int drained, int percent);
 DiceBlow DiceBlowOnMonster(const Game& game, int damageTaken, int percent);
 
-int StrikeDamage(const Game& game);    // of the strike skill, without resistance
-int StrikeOnMonster(const Game& game); // the same, less what game.foe resists
+int StrikeDamage(const Game& game);           // of the strike skill, without resistance
+int StrikeDamage(const Game& game, int kind); // the same, less what this kind of monster resists
 
 // Ailments from the monster's first blow: its bite, breath or curse.
 struct BlowEffects {

@@ -28,7 +28,7 @@ std::optional<Victory> HitFoe(Game& game, int damage) {
 
 SkillBlow StrikeWithSkill(Game& game) {
     game.hero.strikeArmed = false;
-    const int damage = StrikeOnMonster(game);
+    const int damage = StrikeDamage(game, game.foe.kind);
     if (game.Rules().countsRun) game.run.damageDealt += damage;
     return {damage, HitFoe(game, damage)};
 }
