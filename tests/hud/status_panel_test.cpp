@@ -362,8 +362,8 @@ TEST_F(Panel, TheCardOfTheStrikeSkillIsRight) {
     const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
     const std::string words = card->transform.FindChild("Words")->GetComponent<KitTextLabel>()->GetText();
     play.Do("key 3\nwait 5");
-    const std::string hits = "for " + ToText(StrikeDamage(InPlay)) + " (snakes: " +
-                             ToText(StrikeDamage(InPlay, MonsterKinds::Snake)) + ")";
+    const std::string hits = "for " + ToText(StrikeDamage(InPlay)) +
+                             " (snakes: " + ToText(StrikeDamage(InPlay, MonsterKinds::Snake)) + ")";
     EXPECT_NE(words.find(hits), std::string::npos) << words;
     EXPECT_NE(words.find("Costs " + ToText(900 - InPlay.hero.energy)), std::string::npos) << words;
 }
