@@ -372,11 +372,11 @@ TEST_F(ActionsPlay, TheirCardSaysWhatTheyDo) {
         return card();
     };
     EXPECT_EQ(words("Action1"), "One use: push a monster up to three cells away");
-    EXPECT_EQ(words("Action2"), "Ready: see all monsters for 3 seconds");
+    EXPECT_EQ(words("Action2"), "Ready: see most monsters for 3 seconds");
     play.Do("key Q\nwait 5");
-    EXPECT_EQ(card(), "0% charged, more with each victory. Then: see all monsters for 3 seconds");
+    EXPECT_EQ(card(), "0% charged, more with each victory. Then: see most monsters for 3 seconds");
     InPlay.hero.charges[0] = 35;
-    EXPECT_EQ(words("Action2"), "35% charged, more with each victory. Then: see all monsters for 3 seconds");
+    EXPECT_EQ(words("Action2"), "35% charged, more with each victory. Then: see most monsters for 3 seconds");
     Use();
     Press(monster);
     EXPECT_EQ(words("Action1"), "None yet: dice and scrolls bring some");
