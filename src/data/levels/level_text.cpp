@@ -141,7 +141,7 @@ void TakeOver(Game& game, LevelTextRecord& record) {
         if (!game.Rules().runHasWorlds) game.worldInPlay = record.world;
         if (record.tileVariant) game.level.tileVariant = *record.tileVariant;
     }
-    game.level.style = record.worldStyle.value_or(0);
+    game.level.style = record.worldStyle;
     for (int i = 0; i < 6; ++i) {
         game.level.*listMembers[i] = std::move(record.lists[i]);
     }

@@ -22,9 +22,9 @@ struct LevelTextRecord {
     std::string title, note, author;
     int columns = 0, rows = 0;
     std::vector<Cell> cells; // row by row
-    // Missing in older texts; the game then keeps its present value.
+    // Missing in some texts. The game then keeps its present tiles.
     std::optional<std::string> tileVariant;
-    std::optional<int> worldStyle;
+    int worldStyle = 0;
     // signs, givers and the other talking figures; empty if the text has no such list
     Array<OptionalTexts, 6> lists;
 };
