@@ -60,6 +60,15 @@ void DrawLine(ImVec2 corner, float width, const char* from, const char* to, cons
                                         GuiFrame::InkOf(style.color.value_or(Color::White)), from, to);
 }
 
+// Where to break a line at the latest. The library would also break between a word and its comma.
+const char* FindBreak(const char* line, const char* lineBreak, float wrap, const SizedFont& font) {
+    const char* stop = std::max(line + 1, font.font->CalcWordWrapPositionA(1, line, lineBreak, wrap));
+    for (const char* space = stop; stop < lineBreak && space > line; --space) {
+        if (*space == ' ') return space;
+    }
+    return stop;
+}
+
 // Returns the height. A width of 0 is that of the text.
 ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
                 Weight weight = Weight::Normal) {
@@ -72,9 +81,8 @@ ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
     for (const char* line = text.data(); line < end; ++line) {
         const char* const lineBreak = std::find(line, end, '\n');
         do {
-            const char* stop = lineBreak;
-            if (wrap > 0 && line < lineBreak)
-                stop = std::max(line + 1, font.font->CalcWordWrapPositionA(1, line, lineBreak, wrap));
+            const char* stop =
+                wrap > 0 && line < lineBreak ? FindBreak(line, lineBreak, wrap, font) : lineBreak;
             DrawLine(corner, width, line, stop, style, font);
             corner.y += font.size;
             line = stop;
