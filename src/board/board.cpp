@@ -206,8 +206,10 @@ void Board::OpenHelp() {
     if (!MakesWayForPanel()) return;
     const std::string plain = rules.diceFights ? "" : "-mode-1";
     List<Ref<Prefab>> pages = {Resources::Load<Prefab>("panels/guide-page-1-mode-" + ToText(rules.mode))};
-    for (int page = 2; page <= rules.helpPageCount; ++page)
-        pages.Add(Resources::Load<Prefab>("panels/guide-page-" + ToText(page) + plain));
+    for (int page = 2; page <= rules.helpPageCount; ++page) {
+        const std::string keys = page == 4 && input.BackLeavesTest() ? "-test" : "";
+        pages.Add(Resources::Load<Prefab>("panels/guide-page-" + ToText(page) + keys + plain));
+    }
     Panels::Open(
         {.pages = pages, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -8}, .closes = [this] {
              guide.MarkRead();

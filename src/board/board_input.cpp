@@ -52,8 +52,12 @@ void BoardInput::HandleKeys() {
     if (!HandleStepKeys() && !HandleActKey()) HandleCommandKeys();
 }
 
+bool BoardInput::BackLeavesTest() const {
+    return board.rules.backLeavesTest && ToOpen.origin == PlayModes::Editor;
+}
+
 void BoardInput::HandleBackKey() {
-    if (board.rules.backLeavesTest && ToOpen.origin == PlayModes::Editor)
+    if (BackLeavesTest())
         board.exit.Leave();
     else
         board.settings.Open();

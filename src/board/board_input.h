@@ -10,6 +10,7 @@ public:
     explicit BoardInput(Board& board) : board(board) {}
 
     void Update(); // in each frame
+    bool BackLeavesTest() const; // true while a board of the board editor is tried out
 
 private:
     void HandleTap();

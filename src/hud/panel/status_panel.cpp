@@ -126,13 +126,13 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 
 static const char* DefeatMenu(const BoardHooks& board) {
     const std::string& mode = ToOpen.origin;
+    const bool saved = KeptGames::Has(WhichGame::Present(), BoardStart::LastSave);
     if (mode == PlayModes::Course) {
-        const bool saved = KeptGames::Has(WhichGame::Present(), BoardStart::LastSave);
         if (board.rules.ending == BoardEnd::ExitPortal)
             return saved ? "panels/defeat-run-saved" : "panels/defeat-run";
         return saved ? "panels/defeat-course-saved" : "panels/defeat-course";
     }
-    if (IsUnderTest()) return "panels/defeat-test";
+    if (IsUnderTest()) return saved ? "panels/defeat-test-saved" : "panels/defeat-test";
     if (mode == PlayModes::SavedList) return "panels/defeat-campaign";
     return "panels/defeat-launched";
 }
