@@ -16,7 +16,6 @@ MODULE(BoardOptions)
     .field("style", &BoardOptions::style)
     .field("mode", &BoardOptions::mode)
     .message("ChooseSize", &BoardOptions::ChooseSize)
-    .message("BeginAnew", &BoardOptions::BeginAnew)
     .message("TakeSize", &BoardOptions::TakeSize)
     .message("ChooseWorld", &BoardOptions::ChooseWorld)
     .message("ChooseVariant", &BoardOptions::ChooseVariant)
@@ -39,16 +38,8 @@ void BoardOptions::Refresh() {
 
 void BoardOptions::ChooseSize(int code) {
     size->Show(InPlay.level.sizeCode);
-    Begin(code, !editor.files.IsEmpty());
-}
-
-void BoardOptions::BeginAnew() {
-    Begin(InPlay.level.sizeCode, !editor.files.IsSaved());
-}
-
-void BoardOptions::Begin(int code, bool asks) {
     sizeAskedFor = code;
-    if (asks)
+    if (!editor.files.IsEmpty())
         editor.panels.Ask(Resources::Load<Prefab>("editor/new-size-dialog"));
     else
         TakeSize();

@@ -14,7 +14,6 @@ public:
 
     void Refresh();            // shows the values in GameState
     void ChooseSize(int code); // empties the board, also for the same size; asks first unless it is empty
-    void BeginAnew();          // begins an empty board; asks first unless this one is saved
     void TakeSize();           // takes the size that the player has confirmed
     void ChooseWorld(int number);
     void ChooseVariant(int number);
@@ -22,8 +21,6 @@ public:
     void ChooseMode(int number);
 
 private:
-    void Begin(int code, bool asks);
-
     BoardEditorScene& editor;
     int sizeAskedFor = 0;
 };

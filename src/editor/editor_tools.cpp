@@ -190,12 +190,22 @@ bool EditorTools::Erase(GridPoint cell) {
 
 // ---- pieces ----
 
+void EditorTools::RefuseGround() {
+    AudioKit::Play("refuse");
+    editor.Say("Walls, rocks and fire leave no room for it");
+}
+
 bool EditorTools::Place(GridPoint cell) {
-    if (Editing.pieceCarried || !PieceAt(cell).IsFree()) return false;
+    if (Editing.pieceCarried) return false;
+    if (PieceAt(cell).IsTerrain()) RefuseGround();
+    if (!PieceAt(cell).IsFree()) return false;
     Piece piece = tool == Tool::Monsters ? editor.monsters.Chosen() : editor.items.Chosen();
     const int kind = piece.kind;
     const bool isMonster = piece.IsMonster(), hides = isMonster && kind == MonsterKinds::WallFace;
-    if (SolidAt(cell) && !hides) return false;
+    if (SolidAt(cell) && !hides) {
+        RefuseGround();
+        return false;
+    }
     if (!editor.stock.Has(piece)) return false;
     const bool speaks = !isMonster && HasRecords(kind);
     if (speaks) {
@@ -225,10 +235,11 @@ bool EditorTools::UsePiece(GridPoint cell) {
             AudioKit::Play("place");
         } else if (record.IsFree() && !SolidAt(cell)) {
             Drop(cell);
+            editor.records.Open(cell);
         } else {
+            if (record.IsTerrain() || SolidAt(cell)) RefuseGround();
             return false;
         }
-        editor.records.Open(cell);
         return true;
     }
     if (!IsPiece(record) || SolidAt(cell)) return false;

@@ -46,6 +46,7 @@ private:
 
     bool UsePiece(GridPoint cell); // picks it up, puts it down, or sets whether it changes its cell
     bool Place(GridPoint cell);
+    void RefuseGround(); // says why a piece can't be there
     void PickUp(GridPoint cell);
     void Drop(GridPoint cell);
     void SwitchBadge(GridPoint cell);

@@ -133,8 +133,8 @@ void MonsterPalette::Refresh() {
     Write(healthLabel, ToText(strength.health));
     Write(attackLabel, ToText(strength.attack));
     Write(defenceLabel, ToText(strength.defence));
-    fireBossSwitch->SetColor(InPlay.level.style == 1 ? full : soldOut);
-    darkBossSwitch->SetColor(InPlay.level.style == 2 ? full : soldOut);
+    fireBossSwitch->SetColor(chosenStyle == 1 ? full : soldOut);
+    darkBossSwitch->SetColor(chosenStyle == 2 ? full : soldOut);
     ShowStock(editor.stock.MonstersLeft(level), kind != MonsterKinds::WallFace);
 }
 
@@ -151,17 +151,11 @@ void MonsterPalette::StepLevel(int step) {
 }
 
 void MonsterPalette::ToggleBoss(int style) {
-    const int before = InPlay.level.style;
-    chosenStyle = before == 0 ? style : 0;
-    editor.BuildBoard();
-    if (InPlay.level.style == before) {
-        AudioKit::Play("refuse");
-        return editor.Say("The boss on your board brings this look");
-    }
     AudioKit::Play("click");
-    kinds = MonsterKinds::Giant + InPlay.level.style;
+    chosenStyle = chosenStyle == 0 ? style : 0;
+    kinds = MonsterKinds::Giant + chosenStyle;
     kind = std::min(kind, kinds - 1);
-    Refresh();
+    editor.BuildBoard();
 }
 
 // ---- items ----

@@ -60,7 +60,9 @@ public:
 
     void StepKind(int step);
     void StepLevel(int step);
-    void ToggleBoss(int style);       // offers the great bosses up to this one, with his look, or none
+    // Offers the great bosses up to this one, or none. The board gets this boss's look unless it has a great
+    // boss already.
+    void ToggleBoss(int style);
     int chosenStyle = 0;              // the look of the board without a great boss
     int kinds = MonsterKinds::Person; // offered; both great bosses until one of them is switched
 

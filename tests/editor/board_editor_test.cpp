@@ -205,6 +205,12 @@ TEST_F(EditorPlay, OnlyBossesWearCrownsAndTheGreatBossBringsHisTiles) {
     EXPECT_TRUE(isCrowned(6, 6));
     EXPECT_FALSE(isCrowned(4, 4));
     EXPECT_EQ(InPlay.level.style, 2);
+    for (const int kinds : {9, 8}) {
+        Tap("ExtraSetAButton");
+        Do("wait 10"); // a button ignores a second press right after the first
+        EXPECT_EQ(Editor().monsters.kinds, kinds);
+        EXPECT_EQ(InPlay.level.style, 2) << "the look stays that of the boss";
+    }
     Editor().files.Keep();
     ASSERT_TRUE(Editor().files.OpenKept());
     Do("key 2");
@@ -216,7 +222,7 @@ TEST_F(EditorPlay, OnlyBossesWearCrownsAndTheGreatBossBringsHisTiles) {
     for (const auto& [button, kinds] :
          {std::pair{"ExtraSetAButton", 9}, {"ExtraSetAButton", 8}, {"ExtraSetBButton", 10}}) {
         Tap(button);
-        Do("wait 10"); // a button ignores a second press right after the first
+        Do("wait 10");
         EXPECT_EQ(Editor().monsters.kinds, kinds);
     }
     Tap(8, 8);
