@@ -62,8 +62,9 @@ void BoardEditorScene::Awake() {
     Subscribe<SwipeStart, Swipe, SwipeEnd, PinchIn, PinchOut, PinchEnd, Taps, TwoFingerStart, TwoFingerEnd>();
 }
 
-// Gives the board a new name, so that it never replaces the file of the board before.
+// The board becomes another one, which has no name and no file yet.
 static void NameAnew() {
+    Editing.boardFile.clear();
     InPlay.level.author = Player.name;
     InPlay.level.title = DefaultTitleText;
     InPlay.level.note = DefaultNoteText;

@@ -34,6 +34,15 @@ namespace {
 
 constexpr const char* workCopy = "work"; // not the name of a slot
 
+// The file that the board of a record belongs to. Empty: none, as it is another player's.
+std::string FileOfRecord(const std::string& record) {
+    if (record == workCopy) return GameData::FileOfKeptLevel(record);
+    for (int slot = 1; slot <= GameData::Slots; ++slot) {
+        if (record == GameData::SlotRecord(slot)) return GameData::LevelRecordFile(record);
+    }
+    return "";
+}
+
 // Gives figures without a text an empty one. Without it the board can't be played.
 void CompleteRecords() {
     for (int column = 0; column < InPlay.level.width; ++column) {
@@ -52,14 +61,15 @@ void CompleteRecords() {
 bool EditorFiles::OpenPicked() {
     const bool file = std::exchange(Editing.fileWasPicked, false);
     if (!std::exchange(Editing.recordWasPicked, false) && !file) return false;
+    const SavedFolder folder = Editing.listTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
     try {
-        const SavedFolder folder =
-            Editing.listTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
         const std::string text =
             file ? SavedTexts::Load(folder, ToOpen.recordName) : GameData::LevelRecord(ToOpen.recordName);
         ReadForeignLevel(text);
         InPlay.level.tileVariant = TileVariantA; // old boards don't store it
         OpenLevel(InPlay, text);
+        Editing.boardFile =
+            file ? SavedTexts::FileOf(folder, ToOpen.recordName) : FileOfRecord(ToOpen.recordName);
     } catch (const FileError& error) {
         Log::Warning(std::string("a board was not opened: ") + error.what());
         AudioKit::Play("refuse");
@@ -113,25 +123,11 @@ bool EditorFiles::IsEmpty() const {
     return true;
 }
 
-bool EditorFiles::IsSaved() const {
-    if (IsEmpty()) return true;
-    const auto byNobody = [](const std::string& text) { return LevelTextBy("", text); };
-    const std::string board = byNobody(GameData::BuildLevelText()); // publishing changes the author
-    const auto isIn = [&](const auto& load) {
-        try {
-            return byNobody(load()) == board;
-        } catch (const Failure&) {
-            return false; // there is no such file
-        }
-    };
-    const SavedFolder folder =
-        InPlay.mode == Modes::Puzzle ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
-    if (isIn([&] { return SavedTexts::Load(folder, InPlay.level.title); })) return true;
-    for (int slot = 1; slot <= GameData::Slots; ++slot) {
-        const std::string file = GameData::LevelRecordFile(GameData::SlotRecord(slot));
-        if (isIn([&] { return SaveKitApi::Load<std::string>(file); })) return true;
-    }
-    return false;
+bool EditorFiles::IsSaved() const try {
+    return IsEmpty() || (!Editing.boardFile.empty() &&
+                         SaveKitApi::Load<std::string>(Editing.boardFile) == GameData::BuildLevelText());
+} catch (const Failure&) {
+    return false; // the file can't be read, or has been deleted
 }
 
 // Closing the window keeps the board, too, and the words and settings that were still open.

@@ -29,6 +29,13 @@ std::string ReadBundled(const std::string& folder, const std::string& name) {
     return asset->text;
 }
 
+std::optional<std::string> TextIn(const std::string& file, const std::string& tag) {
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(file);
+    const SaveKitEntry* entry = entries ? entries->Find(tag) : nullptr;
+    if (!entry) return {};
+    return ReadEntry<SavedValue<std::string>>(*entry);
+}
+
 } // namespace
 
 namespace GameData {
@@ -64,10 +71,13 @@ std::string SlotRecord(int slot) {
 }
 
 std::string LevelRecord(const std::string& name) {
-    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(LevelRecordFile(name));
-    const SaveKitEntry* level = entries ? entries->Find("") : nullptr;
+    const std::optional<std::string> level = TextIn(LevelRecordFile(name), "");
     if (!level) throw SaveKitNotFoundException("there is no level " + name);
-    return ReadEntry<SavedValue<std::string>>(*level);
+    return *level;
+}
+
+std::string FileOfKeptLevel(const std::string& name) {
+    return TextIn(LevelRecordFile(name), SavedAsTag).value_or("");
 }
 
 } // namespace GameData

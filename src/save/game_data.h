@@ -20,6 +20,9 @@ std::string NumberedCampaign(int number);
 // Texts that ProgressStore saved under this name.
 std::string LevelRecord(const std::string& name);
 std::string LevelRecordFile(const std::string& name);
+inline constexpr const char* SavedAsTag = "saved-as";
+// The file that the level of an automatic save belongs to. Empty: none.
+std::string FileOfKeptLevel(const std::string& name);
 
 inline constexpr int Slots = 4;   // for quick saves in the editor
 std::string SlotRecord(int slot); // from 1

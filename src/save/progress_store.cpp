@@ -2,6 +2,7 @@
 
 #include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
+#include "data/state/editor_state.h"
 #include "data/state/in_play.h"
 #include "data/tables/new_game.h"
 #include "data/tables/unlock_rules.h"
@@ -146,8 +147,9 @@ bool SaveLevelRecord(const std::string& name) {
     bool isCampaign = InPlay.mode == Modes::Campaign;
     std::string text = isCampaign ? ToOpen.campaignText : GameData::BuildLevelText();
     const bool saved = GuardedFiles::Try("the level was not saved", [&] {
-        GuardedFiles::SaveOrThrow(GameData::LevelRecordFile(name),
-                                  BuildEntry<SavedValue<std::string>>("", text));
+        const std::string file = GameData::LevelRecordFile(name);
+        GuardedFiles::SaveOrThrow(file, BuildEntry<SavedValue<std::string>>("", text));
+        Editing.boardFile = file;
     });
     return SaveProgress() && saved;
 }
@@ -155,7 +157,8 @@ bool SaveLevelRecord(const std::string& name) {
 bool KeepLevelRecord(const std::string& name) {
     const bool kept =
         GuardedFiles::Save(GuardedFiles::Kept::Board, GameData::LevelRecordFile(name),
-                           {BuildEntry<SavedValue<std::string>>("", GameData::BuildLevelText())});
+                           {BuildEntry<SavedValue<std::string>>("", GameData::BuildLevelText()),
+                            BuildEntry<SavedValue<std::string>>(GameData::SavedAsTag, Editing.boardFile)});
     return SaveProgress() && kept;
 }
 
@@ -167,7 +170,10 @@ bool SaveCampaignFile(const std::string& name) {
 bool SaveBoardFile(const std::string& name) {
     std::string text = GameData::BuildLevelText();
     SavedFolder folder = InPlay.mode == Modes::Puzzle ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
-    return GuardedFiles::Try("the board was not saved", [&] { SavedTexts::Save(folder, name, text); });
+    return GuardedFiles::Try("the board was not saved", [&] {
+        SavedTexts::Save(folder, name, text);
+        Editing.boardFile = SavedTexts::FileOf(folder, name);
+    });
 }
 
 } // namespace ProgressStore

@@ -32,10 +32,11 @@ std::string AsFile(); // the present progress as its file holds it, for copies e
 void TakeOverCopy(const std::string& content);
 std::optional<Discoveries> DiscoveriesIn(const std::string& content); // nothing: it isn't a whole progress
 
-// Saves the level in play and the progress; on the campaign board also the campaign.
+// Saves the level in play and the progress; on the campaign board also the campaign. The level belongs to
+// this file then, as after SaveBoardFile.
 bool SaveLevelRecord(const std::string& name);
-// For automatic saves: saves the level in play and the progress. If the disk is full, the level is written
-// later, and GuardedFiles finds it until then.
+// For automatic saves: saves the level in play, the name of the file it belongs to, and the progress. If the
+// disk is full, the level is written later, and GuardedFiles finds it until then.
 bool KeepLevelRecord(const std::string& name);
 bool SaveCampaignFile(const std::string& name);
 bool SaveBoardFile(const std::string& name);

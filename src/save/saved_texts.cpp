@@ -5,6 +5,8 @@
 #include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
 
+#include <unordered_set>
+
 namespace {
 
 constexpr std::string_view Ending = ".saved";
@@ -30,9 +32,11 @@ std::string NameIn(const std::string& file) {
     return NameOfFile(file.substr(0, file.size() - Ending.size()));
 }
 
+} // namespace
+
 // Players may copy files here by hand, such as "Castle (2)". Such a file is renamed to what the game would
 // call it.
-std::string FileOf(SavedFolder folder, const std::string& name) {
+std::string SavedTexts::FileOf(SavedFolder folder, const std::string& name) {
     const std::string usual = FolderName(folder) + FileNameOf(name) + std::string(Ending);
     if (SaveKitApi::Exists(usual)) return usual;
     for (const std::string& file : FilesIn(folder)) {
@@ -44,20 +48,23 @@ std::string FileOf(SavedFolder folder, const std::string& name) {
     return usual;
 }
 
-} // namespace
-
 List<std::string> SavedTexts::Names(SavedFolder folder) {
     List<std::string> names;
+    std::unordered_set<std::string> found; // there may be thousands
     for (const std::string& file : FilesIn(folder)) {
-        if (const std::string name = NameIn(file); !names.Contains(name)) names.Add(name);
+        if (const std::string name = NameIn(file); found.insert(name).second) names.Add(name);
     }
-    // The player sees them, so he may replace them.
-    for (const std::string& name : names) GuardedFiles::Exists(FileOf(folder, name));
     return names;
 }
 
+bool SavedTexts::Exists(SavedFolder folder, const std::string& name) {
+    return GuardedFiles::Exists(FileOf(folder, name));
+}
+
 std::string SavedTexts::Load(SavedFolder folder, const std::string& name) {
-    return SaveKitApi::Load<std::string>(FileOf(folder, name));
+    const std::string file = FileOf(folder, name);
+    GuardedFiles::Exists(file); // from now on the game knows this content
+    return SaveKitApi::Load<std::string>(file);
 }
 
 void SavedTexts::Save(SavedFolder folder, const std::string& name, const std::string& text) {

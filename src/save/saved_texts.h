@@ -15,6 +15,10 @@ enum class SavedFolder {
 namespace SavedTexts {
 
 List<std::string> Names(SavedFolder folder); // sorted, as the player typed them
+std::string FileOf(SavedFolder folder, const std::string& name);
+// Ask this before the player decides to replace or delete one. A content that nobody has looked at is kept
+// beside the file.
+bool Exists(SavedFolder folder, const std::string& name);
 // Throws SaveKitNotFoundException.
 std::string Load(SavedFolder folder, const std::string& name);
 void Save(SavedFolder folder, const std::string& name, const std::string& text);

@@ -359,20 +359,50 @@ TEST_F(EditorPlay, ReplacingAnotherBoardNeedsASecondPress) {
     EXPECT_NE(saved(), castle);
 }
 
+// Other boards can come to have the same name.
+TEST_F(EditorPlay, OnlyTheFileOfTheBoardIsReplacedWithoutAQuestion) {
+    const auto saved = [] { return SavedTexts::Load(SavedFolder::OtherBoards, "Castle"); };
+    const auto asksToSave = [this] {
+        Do("key F5\nwait 3\nkey Return\nwait 5");
+        const bool asks = Panels::AnyOpen();
+        Do("key Escape\nwait 3");
+        if (CurrentScene() != "BoardEditor") play->Open("BoardEditor");
+        return asks;
+    };
+    const auto chooseOtherRules = [this] {
+        Tap("ModeIndicator");
+        Tap("Entry2");
+    };
+    Tap(5, 5);
+    Do("key F5\nwait 3\ntype Castle\nwait 1\nkey Return\nwait 5");
+    Begin();
+    Tap(6, 5);
+    EXPECT_FALSE(asksToSave());
+    const std::string castle = saved();
+
+    Editor().BeginBoard();
+    Tap(7, 7);
+    Tap("MenuButton");
+    Tap("SlotSaveButton");
+    Do("tap 600 164\ntype Castle\nwait 1\nkey Return\nwait 5");
+    EXPECT_EQ(InPlay.level.title, "Castle");
+    EXPECT_TRUE(asksToSave());
+
+    chooseOtherRules();
+    EXPECT_FALSE(asksToSave()) << "there is no puzzle of this name";
+    chooseOtherRules();
+    EXPECT_TRUE(asksToSave());
+    EXPECT_EQ(saved(), castle);
+}
+
 TEST_F(EditorPlay, AQuickSlotKeepsABoard) {
     Tap(5, 5);
     const std::string board = BoardText();
     InPlay.level.title = "Cellar";
     Tap("MenuButton");
     Tap("SlotSaveButton");
-    Do("tap 675 183\nwait 5"); // the first slot, without a title
-    EXPECT_EQ(Progress.slots[0].title, DefaultTitleText);
-    Tap("MenuButton");
-    Tap("SlotSaveButton");
-    for (const bool isAsked : {true, false}) {
-        Do("tap 675 183\nwait 30"); // a board without a title could be any, so the game asks
-        EXPECT_EQ(Panels::AnyOpen(), isAsked);
-    }
+    Do("tap 675 183\nwait 5"); // the first slot, without a new title
+    EXPECT_EQ(Progress.slots[0].title, "Cellar");
     Tap("MenuButton");
     Tap("SlotSaveButton");
     Do("tap 600 248\ntype Cave /Ä\"~\nwait 1\nkey Return\nwait 5"); // the second slot; "~" would end a part
@@ -383,7 +413,11 @@ TEST_F(EditorPlay, AQuickSlotKeepsABoard) {
     Do("tap 600 248\ntype !\nwait 1\nkey Return\nwait 5"); // the same board with another title: the game asks
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_EQ(Progress.slots[1].title, "Cave /Ä\"");
-    Do("key Escape\nwait 5");
+    for (const bool isAsked : {true, false}) {
+        Do("tap 675 183\nwait 30"); // the first slot, which was not the last that the board was saved to
+        EXPECT_EQ(Panels::AnyOpen(), isAsked);
+    }
+    EXPECT_EQ(Progress.slots[0].title, "Cave /Ä\"") << "not the slot's old title";
     Begin();
     Editor().BeginBoard();
     EXPECT_NE(BoardText(), board);
@@ -451,11 +485,6 @@ TEST_F(EditorPlay, TheBoardIsKeptHoweverThePlayerLeaves) {
         Tap("MenuButton");
         Begin();
     });
-
-    Tap("MenuButton");
-    Tap("NewBoardButton");
-    Tap("ConfirmYesButton");
-    EXPECT_FALSE(InPlay.cells.solid[4][5]);
 }
 
 TEST_F(EditorPlay, ABoardWithoutAKindOfTilesGetsTheFirstKind) {

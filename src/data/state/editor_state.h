@@ -11,6 +11,7 @@ struct EditorState {
     bool recordWasPicked = false;                            // the editor opens the record named by recordName
     int listTab = 1;                                         // saved-board list: 1 boards of mode 1, 2 the others
     int zoom = 1;                                            // as in BoardViewState; kept while the player tests the board
+    std::string boardFile;                                   // where the board in the editor was opened or saved last; empty: nowhere
     std::string campaign;                                    // name under which the campaign in the editor was opened or saved
 };
 // clang-format on

@@ -182,7 +182,7 @@ void AddFields(Lines& lines, const std::string& owner, const PlayerSettings& of)
 }
 FIELDS(AccountState, of.name, of.account, Hidden(of.password), of.restricted, of.address, of.changed)
 FIELDS(EditorState, of.firstHeroLevel, of.pieceCarried, of.fileWasPicked, of.recordWasPicked, of.listTab,
-       of.zoom, of.campaign)
+       of.zoom, of.boardFile, of.campaign)
 FIELDS(VisitedBoard, of.id, of.rating, of.tagA, of.tagB, of.nextAddress, of.placeInList)
 FIELDS(BoardViewState, of.viewX, of.viewY, of.zoom, of.pointedAt)
 FIELDS(GameStateValues, of.game, of.toOpen, of.progress, of.settings, of.player, of.editing, of.visiting,

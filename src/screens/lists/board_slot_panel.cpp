@@ -32,27 +32,24 @@ bool IsFilled(int slot) {
     return !Progress.slots[slot].title.empty();
 }
 
-// Boards that were never named may be different ones.
-bool HoldsThisBoard(int slot) {
-    const std::string& title = Progress.slots[slot].title;
-    return title == InPlay.level.title && title != DefaultTitleText;
+std::string FileOf(int slot) {
+    return GameData::LevelRecordFile(GameData::SlotRecord(slot + 1));
 }
 
 // Reads the title from the slot's file, not from the progress: all players of this machine share the slots.
 void LookInto(int slot) try {
-    const std::string file = GameData::LevelRecordFile(GameData::SlotRecord(slot + 1));
-    if (!GuardedFiles::Exists(file)) {
+    if (!GuardedFiles::Exists(FileOf(slot))) {
         Progress.slots[slot] = {};
         return;
     }
-    const LevelTextRecord level = ReadLevelText(SaveKitApi::Load<std::string>(file));
+    const LevelTextRecord level = ReadLevelText(SaveKitApi::Load<std::string>(FileOf(slot)));
     Progress.slots[slot] = {level.title, level.note};
 } catch (const Failure&) {
     // The player is told when he opens the slot.
 }
 
 // A text field with a hint while it is empty. True: the player has pressed Return.
-bool Field(float top, std::string& text, int longest, const char* hint) {
+bool Field(float top, std::string& text, int longest, const std::string& hint) {
     constexpr Color faintInk = {0.18f, 0.145f, 0.263f, 0.75f};
     Gui::TextField({52, top, 350, 32}, text, longest, Separators::OfRecordFields);
     const bool entered = Gui::EnterPressedInField();
@@ -64,11 +61,7 @@ bool Field(float top, std::string& text, int longest, const char* hint) {
 
 void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
-    for (int i = 0; i < 4; ++i) {
-        LookInto(i);
-        titles[i] = Progress.slots[i].title;
-        notes[i] = Progress.slots[i].note;
-    }
+    for (int i = 0; i < 4; ++i) LookInto(i);
 }
 
 void BoardSlotPanel::OnGui() {
@@ -81,21 +74,23 @@ void BoardSlotPanel::OnGui() {
 void BoardSlotPanel::DrawSlot(int slot) {
     const float top = 58 + slotHeight * static_cast<float>(slot);
     Gui::Label({20, top + 14, 24, 40}, ToText(slot + 1), {.color = {}, .size = 30});
+    const auto& [title, note] = Progress.slots[slot];
     if (saves) {
-        const bool named = Field(top, titles[slot], longestTitle, "Name"),
-                   told = Field(top + 36, notes[slot], longestNote, "What is it about?"),
+        const bool named = Field(top, titles[slot], longestTitle, IsFilled(slot) ? title : "Name"),
+                   told = Field(top + 36, notes[slot], longestNote,
+                                IsFilled(slot) ? TextRules::OneLine(note, 40) : "What is it about?"),
                    pressed = Gui::Button({410, top + 13, 110, 42}, IsFilled(slot) ? "Replace" : "Save");
         if (!named && !told && !pressed) return;
         // Return may only end the input of the name.
-        const bool isMeant = !IsFilled(slot) || (pressed && HoldsThisBoard(slot));
-        if (isMeant || notice.Insists("Press again to replace the board in slot " + ToText(slot + 1)))
+        const bool isMeant = !IsFilled(slot) || (pressed && FileOf(slot) == Editing.boardFile);
+        if (isMeant || notice.Insists("Press again to replace \"" + title + "\" in slot " + ToText(slot + 1)))
             Save(slot);
         return;
     }
     constexpr Color faint = {1, 1, 1, 0.7f};
     if (IsFilled(slot)) {
-        Gui::Label({52, top + 4, 350, 26}, titles[slot]);
-        Gui::Label({52, top + 30, 350, 40}, notes[slot], {.color = faint, .size = 16, .wrap = true});
+        Gui::Label({52, top + 4, 350, 26}, title);
+        Gui::Label({52, top + 30, 350, 40}, note, {.color = faint, .size = 16, .wrap = true});
     } else {
         Gui::Label({52, top + 20, 350, 26}, "Empty", {.color = faint});
     }
@@ -103,9 +98,14 @@ void BoardSlotPanel::DrawSlot(int slot) {
     if (Gui::Button({410, top + 13, 110, 42}, "Open")) Open(slot);
 }
 
+// Without a typed name the board keeps its own.
 void BoardSlotPanel::Save(int slot) {
-    InPlay.level.title = TextRules::IsBlank(titles[slot]) ? DefaultTitleText : titles[slot];
-    InPlay.level.note = TextRules::IsBlank(notes[slot]) ? DefaultNoteText : notes[slot];
+    const auto name = [](std::string& present, const std::string& typed, const char* without) {
+        if (!TextRules::IsBlank(typed)) present = typed;
+        if (TextRules::IsBlank(present)) present = without;
+    };
+    name(InPlay.level.title, titles[slot], DefaultTitleText);
+    name(InPlay.level.note, notes[slot], DefaultNoteText);
     const BoardSlot before =
         std::exchange(Progress.slots[slot], BoardSlot{InPlay.level.title, InPlay.level.note});
     if (ProgressStore::SaveLevelRecord(GameData::SlotRecord(slot + 1))) {

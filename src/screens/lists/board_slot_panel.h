@@ -21,6 +21,6 @@ private:
     void Close(const std::string& outcome = "");
 
     Ref<GameObject> owner;
-    Array<std::string, 4> titles, notes; // as the player changes them
+    Array<std::string, 4> titles, notes; // typed
     FormNotice notice;
 };

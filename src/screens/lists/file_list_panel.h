@@ -1,12 +1,8 @@
 // The player's own boards: a list to open one, to delete one, or to save the board in work under a name.
 #pragma once
 
-#include "engine/base/containers.h"
-#include "engine/base/maths.h"
 #include "engine/objects/component.h"
-#include "screens/lists/saved_text_list.h"
-
-#include <string>
+#include "screens/lists/save_form.h"
 
 class FileListPanel : public Component {
 public:
@@ -16,15 +12,13 @@ public:
     void OnGui() override;
 
 private:
-    void DrawNames(Rect place);
-    void DrawForm();
-    void Confirm();
+    void DrawList();
+    void Open();
     void Save();
     void Close(const std::string& outcome = "");
 
     Ref<GameObject> owner;
-    SavedTextList list;
+    SaveForm form;      // if it saves
+    SavedTextList list; // if it opens
     FormNotice notice;
-    std::string name, note; // typed
-    bool confirmed = false;
 };

@@ -58,6 +58,7 @@ Gui::RowClick SavedTextList::DrawNames(Rect place, const char* whenNone) {
 }
 
 void SavedTextList::Delete(FormNotice& notice) {
+    SavedTexts::Exists(folder, Marked()); // looks at it, see there
     if (!notice.Insists("Press \"Delete\" again to delete \"" + Marked() + "\"")) return;
     notice.Clear();
     try {
