@@ -53,6 +53,8 @@ TEST_F(OnlinePlay, ABoardIsPublishedFoundPlayedAndRated) {
     EXPECT_LT(notice->GetComponent<KitTextLabel>()->LocalBox().width,
               notice->transform.Parent()->gameObject->GetComponent<StretchedSprite>()->size.x)
         << "the code is wider than its notice";
+    EXPECT_EQ(InPlay.level.title, DefaultTitleText) << "the board in the editor stays as it is";
+    EXPECT_EQ(InPlay.level.note, DefaultNoteText);
 
     // Tom finds the board by its name, plays and rates it.
     BeginSignedIn("tom");
@@ -491,7 +493,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundPlayedAndRated) {
     work.Save();
     InPlay.world = 4; // left by another board
     play->Open("CampaignEditor");
-    play->Do("wait 20\ntap 678 597\nwait 20\ntap 665 495\nwait 60");
+    play->Do("wait 20\ntap 678 597\nwait 20\ntype  Bring a rope.\nwait 2\ntap 665 495\nwait 60");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
 
     play->Open("MainMenu");
@@ -505,7 +507,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundPlayedAndRated) {
     list->ToggleWorld(4);
     list->SelectMode(BoardQuery::Newest);
     WaitForPage();
-    EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
+    EXPECT_EQ(TextOf("Note"), "It is deep. Bring a rope.");
     EXPECT_EQ(TextOf("Author"), "by Mira");
     Tap("PlayShared", 60);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
@@ -550,7 +552,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundPlayedAndRated) {
     WinAndLeave(*play);
     ASSERT_EQ(CurrentScene(), "CampaignStory");
     Tap("RateButton");
-    EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
+    EXPECT_EQ(TextOf("Note"), "It is deep. Bring a rope.");
     Rate({"RatingStar5"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,0,0,0,0,0,0,0,1\n");
     Tap("PlayNext", 60);

@@ -34,8 +34,8 @@ List<CampaignPlace> PlacesOf(int boards) {
     return places;
 }
 
-// The fields: title, number of boards, intro, outro, then each board and its story. The last story may be
-// missing.
+// The fields: title, number of boards, intro, outro, then each board and its story, then the note. The last
+// story and the note may be missing.
 CampaignTextRecord ReadCampaignText(std::string_view text, int fewestBoards) {
     const std::vector<std::string> parts = Split(text, Separators::CampaignField);
     int count = 0;
@@ -55,6 +55,9 @@ CampaignTextRecord ReadCampaignText(std::string_view text, int fewestBoards) {
         campaign.stories.Add(place + 1 < parts.size() ? parts[place + 1] : "");
         CheckLength(campaign.stories.back());
     }
+    const auto end = static_cast<std::size_t>(firstLevel + 2 * count);
+    if (end < parts.size()) campaign.note = parts[end];
+    CheckLength(campaign.note);
     return campaign;
 }
 
@@ -66,6 +69,7 @@ std::string CampaignTextOf(const CampaignTextRecord& campaign) {
         text += Separators::CampaignField + campaign.levels[level];
         text += Separators::CampaignField + campaign.stories[level];
     }
+    if (!campaign.note.empty()) text += Separators::CampaignField + campaign.note;
     return text;
 }
 

@@ -10,6 +10,7 @@ struct CampaignTextRecord {
     std::string intro, outro;  // each has two parts, see IntroOf
     List<std::string> levels;  // 1 to 10
     List<std::string> stories; // one after each level; may be empty
+    std::string note = "";     // what it is about, for other players; may be empty
 };
 
 // A step of a campaign: a board, or a text before, between or after boards.

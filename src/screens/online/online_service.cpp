@@ -176,16 +176,16 @@ std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::stri
 
 // ---- boards ----
 
-WebRequest OnlineService::Publish(SharedKind kind) {
-    const std::string &player = Player.name, &title = InPlay.level.title;
-    return Ask(kind == SharedKind::Board ? "/publish/board" : "/publish/campaign",
+WebRequest OnlineService::Publish(const Publication& published) {
+    const std::string& player = Player.name;
+    return Ask(published.kind == SharedKind::Board ? "/publish/board" : "/publish/campaign",
                {{"player", player},
-                {"title", title},
-                {"note", InPlay.level.note},
-                {"mode", ToText(InPlay.level.modeIndex)},
-                {"size", ToText(InPlay.level.sizeCode)},
-                {"world", ToText(InPlay.world)},
-                {"sign", Sign(player + title)}});
+                {"title", published.title},
+                {"note", published.note},
+                {"mode", ToText(published.modeIndex)},
+                {"size", ToText(published.sizeCode)},
+                {"world", ToText(published.world)},
+                {"sign", Sign(player + published.title)}});
 }
 
 WebRequest OnlineService::SendText(const std::string& id, const std::string& text) {

@@ -55,6 +55,13 @@ struct PlayerScore {
 
 enum class SharedKind { Board, Campaign };
 
+// What the player shares. Of a campaign, the last three numbers are those of its first board.
+struct Publication {
+    SharedKind kind;
+    std::string title, note, text;
+    int modeIndex, sizeCode, world;
+};
+
 namespace OnlineService {
 
 inline constexpr int rowsOfPage = 10;
@@ -77,7 +84,7 @@ struct Account {
 std::optional<Account> ReadAccount(const std::string& reply); // nothing: the service refused
 
 // Boards and campaigns
-WebRequest Publish(SharedKind kind); // the one in GameState, by its title and note; see ReadId
+WebRequest Publish(const Publication& published); // its text follows by SendText; see ReadId
 WebRequest SendText(const std::string& id, const std::string& text);
 WebRequest BringText(const std::string& id);                 // id: also a code that the player typed
 void NextIsLike(const BoardQuery& query);                    // sets the filters for BringNext

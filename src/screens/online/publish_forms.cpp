@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/levels/campaign_text.h"
+#include "data/levels/story_text.h"
 #include "data/levels/text_rules.h"
 #include "data/levels/text_wrap.h"
 #include "data/state/account_state.h"
@@ -48,18 +49,9 @@ void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
 
 void PublishForm::BeginWithCampaign() {
     try {
-        CampaignTextRecord record = ReadCampaignText(ToOpen.campaignText);
-        for (std::string& level : record.levels) { // some may be older than the account
-            if (ReadForeignLevel(level).author == DefaultFileText) level = LevelTextBy(Player.name, level);
-        }
-        ToOpen.campaignText = CampaignTextOf(record);
-        // The list shows the first board of a campaign, so the filters use its values.
-        const LevelTextRecord first = ReadForeignLevel(record.levels[0]);
-        InPlay.level.modeIndex = first.modeIndex;
-        InPlay.level.sizeCode = first.sizeCode;
-        InPlay.world = first.world;
+        const CampaignTextRecord record = ReadCampaignText(ToOpen.campaignText);
         name = record.title;
-        note = record.intro.substr(0, record.intro.find(Separators::Pair));
+        note = record.note.empty() ? ReadPair(record.intro).first : record.note;
     } catch (const BadLevelText&) {
         Refuse("Your campaign isn't complete yet");
     }
@@ -105,13 +97,31 @@ void PublishForm::TryPublish() {
     if (!CanBeWon()) return Refuse(neverWon);
     if (TextRules::IsBlank(name)) return Refuse("It needs a name");
     AudioKit::Play("click");
-    InPlay.level.title = TextRules::Trimmed(name);
-    InPlay.level.note = TextRules::Trimmed(WrapText(note, noteColumns));
-    InPlay.level.author = Player.name;
     waits = true;
     refused = false;
     message = asking;
     StartCoroutine(Publish());
+}
+
+// A copy gets the name and the note. The board in the editor stays as it is.
+Publication PublishForm::Board() const {
+    Game board = InPlay;
+    board.level.title = TextRules::Trimmed(name);
+    board.level.note = TextRules::Trimmed(WrapText(note, noteColumns));
+    board.level.author = Player.name;
+    return {SharedKind::Board,     board.level.title,    board.level.note, LevelTextOf(board),
+            board.level.modeIndex, board.level.sizeCode, board.world};
+}
+
+Publication PublishForm::Campaign() const {
+    CampaignTextRecord record = ReadCampaignText(ToOpen.campaignText);
+    record.note = TextRules::Trimmed(WrapText(note, noteColumns));
+    for (std::string& level : record.levels) { // some may be older than the account
+        if (ReadForeignLevel(level).author == DefaultFileText) level = LevelTextBy(Player.name, level);
+    }
+    const LevelTextRecord first = ReadForeignLevel(record.levels[0]);
+    return {SharedKind::Campaign, record.title,   record.note, CampaignTextOf(record),
+            first.modeIndex,      first.sizeCode, first.world};
 }
 
 Coroutine PublishForm::Publish() {
@@ -123,16 +133,15 @@ Coroutine PublishForm::Publish() {
             wrongPassword = true;
             co_return;
         }
-        InPlay.level.author = Player.name;
     }
-    const std::string text = campaign ? ToOpen.campaignText : GameData::BuildLevelText();
-    auto reply = co_await OnlineService::Publish(campaign ? SharedKind::Campaign : SharedKind::Board);
+    const Publication published = campaign ? Campaign() : Board();
+    auto reply = co_await OnlineService::Publish(published);
     const std::optional<std::string> id = OnlineService::ReadId(reply.text);
     if (!id) {
         Refuse(reply.error.empty() ? "The service didn't accept it." : reply.error);
         co_return;
     }
-    auto sent = co_await OnlineService::SendText(*id, text);
+    auto sent = co_await OnlineService::SendText(*id, published.text);
     if (!sent.error.empty() || !sent.text.empty()) {
         Refuse(OnlineService::Refusal(sent));
         co_return;

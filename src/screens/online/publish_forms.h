@@ -3,6 +3,7 @@
 
 #include "engine/objects/component.h"
 #include "engine/objects/ref.h"
+#include "screens/online/online_service.h"
 
 #include <string>
 
@@ -17,6 +18,8 @@ public:
 
 private:
     void BeginWithCampaign();
+    Publication Board() const;
+    Publication Campaign() const;
     bool CanBeWon() const;
     void TryPublish();
     Coroutine Publish();

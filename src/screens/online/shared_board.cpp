@@ -110,7 +110,8 @@ std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std
     if (!shared || TextRules::IsBlank(campaign.title)) return {}; // it is saved under its title
     shared->text = text;
     shared->title = TextRules::OneLine(campaign.title, 60);
-    shared->note = TextRules::OneLine(Replaced(campaign.intro, std::string(1, Separators::Pair), " "), 260);
+    const std::string intro = Replaced(campaign.intro, std::string(1, Separators::Pair), " ");
+    shared->note = TextRules::OneLine(campaign.note.empty() ? intro : campaign.note, 260);
     shared->kind = campaignKind;
     return shared;
 } catch (const BadLevelText& failure) {
