@@ -28,7 +28,8 @@ bool CampaignPlay::IsOver() {
 StoryText CampaignPlay::ReadSoundStory(const std::string& text) {
     if (text.empty()) return {};
     try {
-        return ReadStory(text);
+        const StoryText story = ReadStory(text);
+        return story.IsEmpty() ? StoryText() : story;
     } catch (const Failure& failure) {
         Log::Warning(std::string("a story is left out: ") + failure.what());
         return {};

@@ -16,7 +16,7 @@ std::string BoardCalled(const std::string& name) {
 TEST(CampaignDraft, AStoryMovesTogetherWithItsBoard) {
     CampaignDraft draft;
     for (const char* name : {"First", "Second", "Third"}) {
-        draft.InsertBoard(BoardCalled(name));
+        draft.AddBoard(BoardCalled(name));
         draft.ChosenChapter().story.pages.Add({"", "", name});
     }
     const auto order = [&] {

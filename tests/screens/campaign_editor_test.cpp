@@ -63,11 +63,15 @@ protected:
         TapAt("630 516");
     }
     static constexpr const char *titleField = "150 105", *upperText = "600 180", *lowerText = "600 370",
-                                *pageText = "600 400", *newPage = "400 493", *save = "545 597",
-                                *open = "395 597", *makeNew = "232 597", *tryIt = "840 597", *back = "924 40",
-                                *beginning = "100 148", *board2 = "100 244", *storyAfter1 = "100 212",
-                                *theEnd = "100 308";
+                                *pageText = "600 400", *save = "545 597", *open = "395 597",
+                                *makeNew = "232 597", *tryIt = "840 597", *back = "924 40",
+                                *board2 = "100 244", *storyAfter1 = "100 212", *theEnd = "100 308";
 
+    // Under the name that the panel suggests: that of its file, or else its title.
+    void Save() {
+        TapAt(save);
+        TapAt("635 526");
+    }
     void MakeTwoHills() {
         Tap("CampaignButton");
         Tap("EditorButton");
@@ -76,9 +80,9 @@ protected:
         TypeAt(lowerText, "And then?");
         AddBoard("480 201");
         AddBoard("480 233");
-        TapAt(storyAfter1);
-        TapAt(newPage);
+        TapAt(storyAfter1); // has an empty page
         TypeAt(pageText, odd);
+        TapAt("100 276"); // the story after the second board, which gets no words
         TapAt(theEnd);
         TypeAt(lowerText, odd);
     }
@@ -99,7 +103,7 @@ protected:
 
 TEST_F(CampaignMaking, ACampaignOfTwoBoardsIsMadePlayedAndListed) {
     MakeTwoHills();
-    TapAt(save);
+    Save();
     TapAt(back);
     play->Frames(40); // the list chooses it automatically
     EXPECT_EQ(play->Object("ChosenTitle")->GetComponent<KitTextLabel>()->GetText(), "Two | Hills/..");
@@ -155,13 +159,14 @@ TEST_F(CampaignMaking, AFullDiskLosesNothingOfTheWork) {
 
 TEST_F(CampaignMaking, AnyTextIsTheSameAfterSavingAndOpening) {
     MakeTwoHills();
-    TapAt(save);
+    Save();
     const std::string saved = Saved();
     const CampaignTextRecord campaign = ReadCampaignText(saved);
     EXPECT_EQ(campaign.title, "Two | Hills/..");
     EXPECT_EQ(campaign.intro, odd + " ]And then?"); // four signs could not be typed
     EXPECT_EQ(campaign.outro, "]" + odd);
     EXPECT_EQ(ReadStory(campaign.stories[0]).pages[0].text, odd);
+    EXPECT_EQ(campaign.stories[1], "");
 
     TapAt(makeNew);
     TypeAt(titleField, "Another");
@@ -169,8 +174,26 @@ TEST_F(CampaignMaking, AnyTextIsTheSameAfterSavingAndOpening) {
     TapAt(open);
     TapAt("480 201");
     TapAt("630 516");
-    TapAt(save);
+    Save();
     EXPECT_EQ(Saved(), saved);
+}
+
+TEST_F(CampaignMaking, ACampaignIsSavedUnderAnyName) {
+    const std::string saveAsFirst =
+        "tap 545 597\nwait 5\ntype First\nkey Tab\ntype Up!\ntap 635 526\nwait 30";
+    const auto saved = [] { return ReadCampaignText(SavedTexts::Load(SavedFolder::Campaigns, "First")); };
+    MakeTwoHills();
+    play->Do(saveAsFirst);
+    EXPECT_EQ(saved().title, "Two | Hills/..");
+    EXPECT_EQ(saved().note, "Up!");
+    TapAt(makeNew); // without a question, as it is saved
+    TypeAt(titleField, "Others");
+    AddBoard("480 201");
+    AddBoard("480 233");
+    play->Do(saveAsFirst);
+    EXPECT_EQ(saved().title, "Two | Hills/..") << "another campaign asks first";
+    play->Do("tap 635 526\nwait 5");
+    EXPECT_EQ(saved().title, "Others");
 }
 
 TEST_F(CampaignMaking, NeitherADamagedBoardNorASinglePressLosesWork) {
@@ -205,7 +228,7 @@ TEST_F(CampaignMaking, TheEndingNeedsTwoBoards) {
 
 TEST_F(CampaignMaking, ABoardCanBeReplacedAfterOpeningACampaign) {
     MakeTwoHills();
-    TapAt(save);
+    Save();
     TapAt(open);
     TapAt("480 201");
     TapAt("630 516");
@@ -213,14 +236,14 @@ TEST_F(CampaignMaking, ABoardCanBeReplacedAfterOpeningACampaign) {
     TapAt("440 493"); // the button that replaces the board
     TapAt("480 201"); // the first board in the list
     TapAt("630 516");
-    TapAt(save);
+    Save();
     const CampaignTextRecord campaign = ReadCampaignText(Saved());
     EXPECT_EQ(campaign.levels[1], campaign.levels[0]);
 }
 
 TEST_F(CampaignMaking, ABoardThatWasChangedLaterIsReplacedOnlyByAButton) {
     MakeTwoHills();
-    TapAt(save);
+    Save();
     const CampaignTextRecord before = ReadCampaignText(Saved());
     SavedTexts::Save(SavedFolder::OtherBoards, "Hill 2",
                      Replaced(SavedTexts::Load(SavedFolder::OtherBoards, "Hill 2"), "mon_0", "mon_1"));
@@ -228,10 +251,10 @@ TEST_F(CampaignMaking, ABoardThatWasChangedLaterIsReplacedOnlyByAButton) {
     Tap("CampaignButton");
     Tap("EditorButton");
     TapAt(board2);
-    TapAt(save); // without a question, because the same campaign was opened
+    Save(); // without a question, because the same campaign was opened
     EXPECT_EQ(ReadCampaignText(Saved()).levels[1], before.levels[1]);
     TapAt("670 493");
-    TapAt(save);
+    Save();
     const CampaignTextRecord after = ReadCampaignText(Saved());
     EXPECT_NE(after.levels[1], before.levels[1]);
     EXPECT_EQ(after.stories, before.stories);
@@ -287,7 +310,7 @@ TEST_F(CampaignMaking, UnsavedWorkIsKept) {
     EXPECT_EQ(play->Object("PageText")->GetComponent<KitTextLabel>()->GetText(), odd);
     Tap("LeaveButton", 60);
     ASSERT_EQ(CurrentScene(), "CampaignEditor");
-    TapAt(save);
+    Save();
     EXPECT_EQ(ReadCampaignText(Saved()).title, "Two | Hills/..");
 }
 

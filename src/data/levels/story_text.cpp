@@ -2,6 +2,7 @@
 
 #include "data/levels/level_text.h"
 #include "data/levels/separators.h"
+#include "data/levels/text_rules.h"
 #include "data/state/game.h"
 #include "engine/base/text.h"
 
@@ -21,8 +22,12 @@ StoryText ReadStory(std::string_view text) {
     return story;
 }
 
+bool StoryText::IsEmpty() const {
+    return pages.empty() || (pages.Count() == 1 && TextRules::IsBlank(pages[0].text));
+}
+
 std::string StoryTextOf(const StoryText& story) {
-    if (story.pages.empty()) return "";
+    if (story.IsEmpty()) return "";
     std::string text =
         ToText(story.map) + Separators::StoryValue + ToText(story.along) + Separators::StoryValue;
     for (const StoryPage& page : story.pages)

@@ -17,12 +17,13 @@ struct StoryText {
     int map = 0;     // 1 to 4; 0: none
     float along = 0; // which part of the map is shown, 0 to 1
     List<StoryPage> pages;
+    bool IsEmpty() const; // also true if the only page has no words
 };
 
 // Throws BadLevelText.
 StoryText ReadStory(std::string_view text);
 
-std::string StoryTextOf(const StoryText& story); // empty if the story has no pages
+std::string StoryTextOf(const StoryText& story); // an empty text for an empty story
 
 // Characters that separate the parts of a story, so its texts can't contain them.
 inline constexpr std::string_view NotInStories = "\\>[]";

@@ -58,20 +58,11 @@ std::string PlaceIn(const Game& run) {
     return "On board " + ToText(run.campaign.place + run.boardWon) + " of " + ToText(run.campaign.levelCount);
 }
 
-std::string BoardsOf(SavedFolder folder, const std::string& name) {
-    try {
-        const auto parts = Split(SavedTexts::Load(folder, name), Separators::CampaignField);
-        return parts.size() > 1 ? parts[1] + " boards" : "";
-    } catch (const Failure&) {
-        return "Damaged";
-    }
-}
-
 } // namespace
 
 void CampaignBrowserScreen::Start() {
     AudioKit::PlayMusic("music-menu");
-    const bool comesFromEditor = ToOpen.origin == PlayModes::CampaignEditor;
+    comesFromEditor = ToOpen.origin == PlayModes::CampaignEditor;
     PlayAsChosen(CampaignRules);
     ToOpen.campaignText.clear();
     const bool goesOn = KeptGames::HasAny({Modes::Campaign});
@@ -85,9 +76,9 @@ void CampaignBrowserScreen::Start() {
 
     // Show the list that has the campaign on which the player has worked, or which he has played last.
     const Campaign& played = run ? run->campaign : InPlay.campaign;
-    lastTitle = comesFromEditor ? Editing.campaign : played.number == -1 ? played.title : "";
+    last = comesFromEditor ? Editing.campaign : played.number == -1 ? played.title : "";
     for (const int list : {players, others, gamesOwn}) {
-        if (lastTitle.empty() && list != gamesOwn) continue;
+        if (last.empty() && list != gamesOwn) continue;
         ShowSource(list);
         if (std::ranges::any_of(entries, [this](const Entry& entry) { return IsLast(entry); })) break;
     }
@@ -138,9 +129,18 @@ void CampaignBrowserScreen::FindBuiltIn() {
 void CampaignBrowserScreen::FindSaved(SavedFolder in) {
     folder = in;
     try {
-        for (const std::string& name : SavedTexts::Names(folder)) entries.Add({name, BoardsOf(folder, name)});
+        for (const std::string& name : SavedTexts::Names(folder)) entries.Add(SavedEntry(name));
     } catch (const Failure&) {
         view->Say("", "The folder can't be read.");
+    }
+}
+
+CampaignBrowserScreen::Entry CampaignBrowserScreen::SavedEntry(const std::string& name) const {
+    try {
+        const auto parts = Split(SavedTexts::Load(folder, name), Separators::CampaignField);
+        return {.name = name, .words = parts.size() > 1 ? parts[1] + " boards" : "", .title = parts[0]};
+    } catch (const Failure&) {
+        return {name, "Damaged"};
     }
 }
 
@@ -149,7 +149,7 @@ void CampaignBrowserScreen::FindShared() {
     FindSaved(SavedFolder::SharedCampaigns);
     for (const SharedPlay::CampaignLeft& left : SharedPlay::CampaignsLeft()) {
         for (Entry& entry : entries) {
-            if (entry.title != left.savedName) continue;
+            if (entry.name != left.savedName) continue;
             entry.waits = left.id;
             entry.words = PlaceIn(left.game);
         }
@@ -162,7 +162,7 @@ bool CampaignBrowserScreen::IsRun(const Entry& entry) const {
 }
 
 bool CampaignBrowserScreen::IsLast(const Entry& entry) const {
-    return entry.builtIn == -1 && entry.title == lastTitle;
+    return entry.builtIn == -1 && (comesFromEditor ? entry.name : entry.title) == last;
 }
 
 void CampaignBrowserScreen::MakeRows() {
@@ -177,7 +177,7 @@ void CampaignBrowserScreen::MakeRows() {
         made->GetComponent<KitButton>()->press = {gameObject, "Select", i};
         auto title = made->transform.FindChild("Title")->GetComponent<KitTextLabel>();
         if (!entries[i].isOpen) title->SetColor({1, 1, 1, 0.5f});
-        WriteCut(236, title, entries[i].title);
+        WriteCut(236, title, entries[i].name);
         Write(made->transform.FindChild("Words")->GetComponent<KitTextLabel>(), entries[i].words);
     }
     area->SetContentLength(rowHeight * static_cast<float>(rows.Count()));
@@ -211,12 +211,12 @@ void CampaignBrowserScreen::Look() {
                                "between them."
                              : "Campaigns of other players are kept here once you have opened them.");
     const Entry& entry = entries[chosen];
-    if (!entry.isOpen) return view->Say(entry.title, "Opens after " + entries[chosen - 1].title + ".");
+    if (!entry.isOpen) return view->Say(entry.name, "Opens after " + entries[chosen - 1].name + ".");
     try {
         campaign = ReadCampaignText(entry.builtIn > 0 ? BuiltInText(entry.builtIn)
-                                                      : SavedTexts::Load(folder, entry.title));
+                                                      : SavedTexts::Load(folder, entry.name));
     } catch (const Failure&) {
-        return view->Say(entry.title, "This campaign can't be read.");
+        return view->Say(entry.name, "This campaign can't be read.");
     }
     Show(beginButton, true);
     Write(beginButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),

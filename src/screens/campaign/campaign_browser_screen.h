@@ -32,22 +32,25 @@ public:
 
 private:
     struct Entry {
-        std::string title, words;
+        std::string name, words;
         int builtIn = -1; // number of the game's own campaign, from 1; -1: another one
         bool isOpen = true;
+        std::string title = {}; // as its author wrote it; the player may have saved it under another name
         std::string waits = {}; // id of another player's campaign that can be continued
     };
     void FindBuiltIn();
     void FindSaved(SavedFolder in);
     void FindShared();
+    Entry SavedEntry(const std::string& name) const;
     bool IsRun(const Entry& entry) const;  // true if the saved run belongs to this campaign
-    bool IsLast(const Entry& entry) const; // the player's or another player's: see lastTitle
+    bool IsLast(const Entry& entry) const; // the player's or another player's
     void MakeRows();
     void Mark(int place);
     void Look();
 
     std::optional<Game> run; // the saved run, if there is one
-    std::string lastTitle;   // of the campaign edited or played last; empty: one of the game's own
+    bool comesFromEditor = false;
+    std::string last; // name of the campaign in the editor, or title of the one played last; empty: none
     List<Entry> entries;
     List<Ref<GameObject>> rows;
     SavedFolder folder = SavedFolder::Campaigns; // unless they are the game's own

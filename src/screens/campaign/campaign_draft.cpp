@@ -47,6 +47,7 @@ void CampaignDraft::Load(const std::string& text, int fewest) {
     for (int i = 0; i < campaign.levels.Count(); ++i)
         made.Add(MakeChapter(campaign.levels[i], campaign.stories[i]));
     title = campaign.title;
+    note = campaign.note;
     intro = ReadPair(campaign.intro);
     outro = ReadPair(campaign.outro);
     chapters = made;
@@ -54,7 +55,7 @@ void CampaignDraft::Load(const std::string& text, int fewest) {
 }
 
 CampaignTextRecord CampaignDraft::Record() const {
-    CampaignTextRecord campaign = {title, PairTextOf(intro), PairTextOf(outro), {}, {}};
+    CampaignTextRecord campaign = {title, PairTextOf(intro), PairTextOf(outro), {}, {}, note};
     for (const Chapter& chapter : chapters) {
         campaign.levels.Add(chapter.shown.text);
         campaign.stories.Add(StoryTextOf(chapter.story));
@@ -62,19 +63,18 @@ CampaignTextRecord CampaignDraft::Record() const {
     return campaign;
 }
 
-bool CampaignDraft::IsSaved() const {
+bool CampaignDraft::IsSavedAs(const std::string& name) const {
     if (chapters.empty() && (title + intro.Together() + outro.Together()).empty()) return true;
     try {
-        return SavedTexts::Load(SavedFolder::Campaigns, title) == CampaignTextOf(Record());
+        return SavedTexts::Load(SavedFolder::Campaigns, name) == CampaignTextOf(Record());
     } catch (const Failure&) {
         return false;
     }
 }
 
-void CampaignDraft::InsertBoard(const std::string& text) {
-    const int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
-    chapters.insert(chapters.begin() + place, MakeChapter(text, ""));
-    Choose(Board, place + 1);
+void CampaignDraft::AddBoard(const std::string& text) {
+    chapters.Add(MakeChapter(text, ""));
+    Choose(Board, chapters.Count());
 }
 
 void CampaignDraft::ExchangeBoard(const std::string& text) {

@@ -15,7 +15,7 @@ struct CampaignDraft {
     };
     static constexpr int MostBoards = 10, FewestBoards = 2;
 
-    std::string title;
+    std::string title, note;
     TextPair intro, outro;
     List<Chapter> chapters;
     List<CampaignPlace> places = PlacesOf(0);
@@ -27,11 +27,11 @@ struct CampaignDraft {
 
     // Functions that take a text throw BadLevelText, and then nothing has changed.
     void Load(const std::string& text, int fewestBoards = 1);
-    void InsertBoard(const std::string& text);   // after the chosen place
+    void AddBoard(const std::string& text);      // after all others
     void ExchangeBoard(const std::string& text); // the chosen one; the story after it stays
     void RemoveBoard();                          // the chosen one, with the story after it
     void MoveBoard(int by);                      // moves the chosen one, with the story after it
 
     CampaignTextRecord Record() const;
-    bool IsSaved() const;
+    bool IsSavedAs(const std::string& name) const; // also true if there is nothing to save
 };

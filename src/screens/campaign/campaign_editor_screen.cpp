@@ -112,6 +112,8 @@ void CampaignEditorScreen::OnGui() {
     }
     if (over == Over::Help) {
         if (!DrawCampaignHelp()) over = Over::Nothing;
+    } else if (over == Over::Saving) {
+        DrawSaving();
     } else if (over != Over::Nothing) {
         DrawList();
     }
@@ -128,9 +130,10 @@ void CampaignEditorScreen::DrawPlaces() {
         if (place.kind == Board)
             name = ToText(place.board) + "  " + draft.chapters[place.board - 1].shown.title;
         if (place.kind == Story) {
-            const int pages = draft.chapters[place.board - 1].story.pages.Count();
-            name = pages == 0 ? "     No story"
-                              : "     Story, " + ToText(pages) + (pages == 1 ? " page" : " pages");
+            const StoryText& story = draft.chapters[place.board - 1].story;
+            const int pages = story.pages.Count();
+            name = story.IsEmpty() ? "     No story"
+                                   : "     Story, " + ToText(pages) + (pages == 1 ? " page" : " pages");
         }
         if (Gui::ListRow(name, i == draft.chosen) == Gui::RowClick::None) continue;
         if (place.kind == End && draft.chapters.Count() < CampaignDraft::FewestBoards) {
@@ -154,7 +157,7 @@ void CampaignEditorScreen::DrawOrder() {
     {
         Gui::Disabled unlessBoard(board == 0);
         if (Gui::Button({164, 460, 136, 40}, "Remove it")) {
-            if (!draft.chapters[board - 1].story.pages.empty() &&
+            if (!draft.chapters[board - 1].story.IsEmpty() &&
                 !notice.Insists("The story after this board would go, too. Press \"Remove it\" once more."))
                 return;
             AudioKit::Play("erase");
@@ -225,8 +228,7 @@ void CampaignEditorScreen::DrawCommands() {
         over = Over::Help;
     }
     if (Gui::Button({330, 562, 130, 42}, "Open")) OpenCampaigns();
-    const bool isOpen = !draft.title.empty() && draft.title == Editing.campaign;
-    if (Gui::Button({470, 562, 130, 42}, isOpen ? "Replace" : "Save")) Save();
+    if (Gui::Button({470, 562, 130, 42}, "Save")) OpenSaving();
     if (Gui::Button({610, 562, 120, 42}, "Publish")) Publish();
     if (Gui::Button({740, 562, 180, 42}, "Try it from here")) Try();
 }
@@ -246,18 +248,17 @@ void CampaignEditorScreen::DrawList() {
         if (over == Over::Campaigns)
             OpenTaken();
         else
-            InsertChosenBoard();
+            TakeChosenBoard();
     }
     over = Over::Nothing;
 }
 
-// Replaces the chosen board or inserts the new one after it.
-void CampaignEditorScreen::InsertChosenBoard() {
+void CampaignEditorScreen::TakeChosenBoard() {
     try {
         if (over == Over::OtherBoard)
             draft.ExchangeBoard(list.ChosenText());
         else
-            draft.InsertBoard(list.ChosenText());
+            draft.AddBoard(list.ChosenText());
         AudioKit::Play("success");
     } catch (const Failure&) {
         notice.Say("This board can't be read");
@@ -265,14 +266,15 @@ void CampaignEditorScreen::InsertChosenBoard() {
 }
 
 void CampaignEditorScreen::OpenCampaigns() {
-    if (draft.IsSaved() || notice.Insists("Not saved. Press \"Open\" again to lose it and open another."))
+    if (draft.IsSavedAs(Editing.campaign) ||
+        notice.Insists("Not saved. Press \"Open\" again to lose it and open another."))
         OpenList(Over::Campaigns, SavedFolder::Campaigns);
 }
 
 void CampaignEditorScreen::OpenTaken() {
     try {
         draft.Load(list.ChosenText());
-        Editing.campaign = draft.title;
+        Editing.campaign = list.Marked();
         AudioKit::Play("success");
         notice.Clear();
         SayWhatIsOlder();
@@ -284,7 +286,8 @@ void CampaignEditorScreen::OpenTaken() {
 // ---- commands ----
 
 void CampaignEditorScreen::MakeNew() {
-    if (!draft.IsSaved() && !notice.Insists("Not saved. Press \"New\" again to lose it and start a new one."))
+    if (!draft.IsSavedAs(Editing.campaign) &&
+        !notice.Insists("Not saved. Press \"New\" again to lose it and start a new one."))
         return;
     AudioKit::Play("select");
     draft = {};
@@ -292,19 +295,35 @@ void CampaignEditorScreen::MakeNew() {
     notice.Clear();
 }
 
-void CampaignEditorScreen::Save() {
+void CampaignEditorScreen::OpenSaving() {
     if (!IsComplete()) return;
+    AudioKit::Play("click");
+    over = Over::Saving;
+    notice.Clear();
+    const std::string& savedAs = Editing.campaign;
+    saving.name = savedAs.empty() ? draft.title : savedAs;
+    saving.note = draft.note;
+    saving.Open(SavedFolder::Campaigns,
+                savedAs.empty() ? "" : SavedTexts::FileOf(SavedFolder::Campaigns, savedAs));
+}
+
+void CampaignEditorScreen::DrawSaving() {
+    const SaveForm::Answer answer = saving.Draw("Save your campaign");
+    if (answer == SaveForm::Answer::Confirmed)
+        Save();
+    else if (answer == SaveForm::Answer::Cancelled || Gui::EscapePressed())
+        over = Over::Nothing;
+}
+
+void CampaignEditorScreen::Save() {
+    draft.note = saving.note;
     try {
-        const bool isOther = draft.title != Editing.campaign &&
-                             SavedTexts::Names(SavedFolder::Campaigns).Contains(draft.title);
-        if (isOther &&
-            !notice.Insists("There is already one with this name. Press \"Save\" again to replace it."))
-            return;
-        SavedTexts::Save(SavedFolder::Campaigns, draft.title, CampaignTextOf(draft.Record()));
+        SavedTexts::Save(SavedFolder::Campaigns, saving.name, CampaignTextOf(draft.Record()));
     } catch (const Failure&) {
-        return notice.Say("Can't save it: the disk may be full");
+        return saving.Refuse("Can't save it: the disk may be full");
     }
-    Editing.campaign = draft.title;
+    over = Over::Nothing;
+    Editing.campaign = saving.name;
     for (int i = 0; i < draft.chapters.Count(); ++i) {
         if (draft.chapters[i].hasMonsters) continue;
         return notice.Say("Saved. But board " + ToText(i + 1) + " has no monsters, so nobody can win it.");

@@ -5,7 +5,7 @@
 #include "engine/objects/component.h"
 #include "screens/campaign/campaign_draft.h"
 #include "screens/campaign/story_form.h"
-#include "screens/lists/saved_text_list.h"
+#include "screens/lists/save_form.h"
 
 class CampaignEditorScreen : public Component {
 public:
@@ -16,7 +16,14 @@ public:
 
 private:
     Coroutine KeepNowAndThen(); // saves regularly, in case the power fails
-    enum class Over { Nothing, NewBoard, OtherBoard, Campaigns, Help }; // the dialog in front of the window
+    enum class Over {
+        Nothing,
+        NewBoard,
+        OtherBoard,
+        Campaigns,
+        Saving,
+        Help
+    }; // the dialog in front of the window
 
     bool IsComplete(); // false: a notice says what is missing
 
@@ -30,12 +37,14 @@ private:
 
     void OpenList(Over which, SavedFolder folder);
     void DrawList();
-    void InsertChosenBoard();
+    void TakeChosenBoard(); // as a new board, or in place of another one
     void OpenTaken();
 
     void MoveBoard(int by);
     void OpenCampaigns();
     void MakeNew();
+    void OpenSaving();
+    void DrawSaving();
     void Save();
     void Try();
     void Publish();
@@ -47,4 +56,5 @@ private:
     FormNotice notice;
     Over over = Over::Nothing;
     SavedTextList list;
+    SaveForm saving;
 };

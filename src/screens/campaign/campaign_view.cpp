@@ -111,7 +111,8 @@ void CampaignView::ShowPlace() {
     MarkChosen(tabOf, place);
     Show(board->gameObject, which.kind == Board);
     switch (which.kind) {
-    case Beginning: return ShowText(ReadPair(campaign.intro).Together(), StoryOf(1));
+    case Beginning:
+        return ShowText(TextPair{campaign.note, ReadPair(campaign.intro).Together()}.Together(), StoryOf(1));
     case End: return ShowText(ReadPair(campaign.outro).Together());
     case Board:
         if (const auto shown = ReadSharedBoard({}, campaign.levels[which.board - 1])) board->Show(*shown);

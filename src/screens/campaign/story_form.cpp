@@ -29,13 +29,14 @@ List<std::string> Figures(const std::string& facing) {
 
 } // namespace
 
+// Any story that is shown has a page.
 void StoryForm::Draw(StoryText& story) {
-    const int pages = story.pages.Count();
-    page = Clamp(page, 0, std::max(pages - 1, 0));
-    Gui::Label({330, 54, 580, 24},
-               pages == 0 ? "No story here" : "Page " + ToText(page + 1) + " of " + ToText(pages));
+    if (story.pages.empty()) story = {.pages = {{"npc6", "herob", ""}}};
+    page = Clamp(page, 0, story.pages.Count() - 1);
+    Gui::Label({330, 54, 580, 24}, "Page " + ToText(page + 1) + " of " + ToText(story.pages.Count()) +
+                                       ". The figure on the left speaks");
     DrawPages(story);
-    if (story.pages.empty()) return;
+    if (story.pages.empty()) return; // the only one was removed
     StoryPage& shown = story.pages[page];
     DrawFigure({330, 86, 190, 190}, shown.left, &StoryPage::left);
     DrawFigure({730, 86, 190, 190}, shown.right, &StoryPage::right);
@@ -45,16 +46,11 @@ void StoryForm::Draw(StoryText& story) {
 
 // A new page begins with the figures of the page before.
 void StoryForm::DrawPages(StoryText& story) {
-    const int pages = story.pages.Count();
     if (Gui::Button({330, 460, 140, 40}, "New page")) {
-        if (pages == 0) story.map = 1;
-        const StoryPage page_ = pages == 0 ? StoryPage{"npc6", "herob", ""}
-                                           : StoryPage{story.pages[page].left, story.pages[page].right, ""};
-        page = pages == 0 ? 0 : page + 1;
-        story.pages.insert(story.pages.begin() + page, page_);
+        const StoryPage before = story.pages[page++];
+        story.pages.insert(story.pages.begin() + page, {before.left, before.right, ""});
         return Gui::FocusNext();
     }
-    if (pages == 0) return;
     if (Gui::Button({480, 460, 140, 40}, "Remove page")) {
         story.pages.RemoveAt(page);
         page = std::max(page - 1, 0);
