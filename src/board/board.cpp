@@ -10,6 +10,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/new_game.h"
+#include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -31,6 +32,8 @@
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
+
+#include <typeinfo>
 
 MODULE(BoardView)
     .field("camera", &BoardView::camera)
@@ -185,6 +188,14 @@ void Board::Refuse(const char* notice) {
     StatusPanel::Instance->ShowNotice(notice);
 }
 
+void Board::ShowOwn(const TurnEvent& turnEvent) {
+    std::visit(
+        [](const auto& unknown) {
+            Log::Error(std::string("nothing on this board shows the event ") + typeid(unknown).name());
+        },
+        turnEvent);
+}
+
 void Board::Refresh() {
     StatusPanel::Instance->defeat.CheckHeroFall();
     StatusPanel::Instance->Refresh();
@@ -195,7 +206,7 @@ void Board::Refresh() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
-    LeaveFight();
+    if (FightTakesPress()) return false;
     if (!Panels::AnyOpen() && !InPlay.fight.on) return true;
     AudioKit::Play("refuse");
     if (InPlay.fight.on) StatusPanel::Instance->ShowNotice("hud/fight-notice");

@@ -112,7 +112,9 @@ public:
     virtual std::string WhichBoard() const;                         // for the strip above it
     virtual void ActOnTap(GridPoint cell);                          // the second press on this cell
     virtual void ActOnNeighbour(GridPoint cell) { ActOnTap(cell); } // by a step key
-    virtual void ShowOwn(const TurnEvent&) {}                       // events that only this kind of board has
+    // Events that only this kind of board has. Passes those that it doesn't know to Board, which reports
+    // them.
+    virtual void ShowOwn(const TurnEvent& turnEvent);
     virtual void ReplayLevel();                                     // from its beginning
     virtual void OpenNextLevel() = 0;
     virtual bool UpdateFiles(GameEvent event); // with the board as it is now; false: it was not saved
@@ -124,8 +126,8 @@ public:
     virtual void AfterFight() {}        // the view of the fight has closed
     virtual void ShowFight(const FightBegun& begun) { fight.Open(begun); } // that was saved unfinished
     virtual void LandDice() {} // the program ends: the blows of rolling dice are shown at the next start
-    // Closes the view of a finished fight. False: too soon, the press was probably meant as another blow.
-    virtual bool LeaveFight() { return true; }
+    // Call it for each press. True: the end of a fight is shown, and the press closes it at most.
+    virtual bool FightTakesPress() { return false; }
 
     // For the status panel.
     bool FightActive() const override;

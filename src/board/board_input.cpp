@@ -22,13 +22,8 @@ void BoardInput::HandleTap() {
     if (!Input::Held("tap") || Panels::AnyOpen() || board.view.IsHeldByFingers() || InputLocks::TapLocked ||
         !board.pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
-    const bool wasInView = board.FightActive();
-    const bool isFree = board.LeaveFight();
-    // The press that closes the view doesn't select the monster's cell: a marker would hide what it has left.
-    const bool onlyCloses =
-        wasInView && !board.FightActive() && CellAtPointer(*board.view.camera) == InPlay.foe.cell;
     // In a fight every press is a blow, wherever it falls.
-    if (isFree && !onlyCloses && (!board.AimsAtCells() || board.pointer.PressesAgain()) && BeginAction())
+    if (!board.FightTakesPress() && (!board.AimsAtCells() || board.pointer.PressesAgain()) && BeginAction())
         board.ActOnTap(ViewState.pointedAt);
     ButtonLock::HoldTapUntilRelease();
 }
@@ -70,34 +65,31 @@ bool BoardInput::HandleStepKeys() {
     } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
-        board.LeaveFight();
-        if (InPlay.IsOnEdge(InPlay.hero.cell + move) && !InPlay.fight.on) {
-            AudioKit::Play("refuse");
-        } else if (BeginAction()) {
-            ActOnStepKey(InPlay.hero.cell + move);
-        }
+        if (!board.FightTakesPress() && BeginAction()) ActOnStepKey(InPlay.hero.cell + move);
         ButtonLock::HoldViewUntilRelease(key);
         return true;
     }
     return false;
 }
 
-// The key acts like a second press on the selected cell. If no cell is selected, it selects the hero's own,
-// where another press lets him wait. In a fight it strikes.
 bool BoardInput::HandleActKey() {
     constexpr const char* key = "act";
     if (!Input::Held(key)) return false;
-    const bool isFree = board.LeaveFight();
-    if (isFree && !InPlay.fight.on && !board.pointer.HasSelectedCell()) {
-        board.pointer.PointAt(InPlay.hero.cell);
-    } else if (isFree && BeginAction()) {
-        if (InPlay.fight.on && !board.pointer.HasSelectedCell())
-            board.ActOnNeighbour(InPlay.foe.cell);
-        else
-            board.ActOnTap(ViewState.pointedAt);
-    }
+    if (!board.FightTakesPress()) ActOnSelected();
     ButtonLock::HoldViewUntilRelease(key);
     return true;
+}
+
+// Acts like a second press on the selected cell. If no cell is selected, selects the hero's own, where
+// another press lets him wait. In a fight it strikes.
+void BoardInput::ActOnSelected() {
+    const bool isSelected = board.pointer.HasSelectedCell();
+    if (!InPlay.fight.on && !isSelected) return board.pointer.PointAt(InPlay.hero.cell);
+    if (!BeginAction()) return;
+    if (isSelected)
+        board.ActOnTap(ViewState.pointedAt);
+    else
+        board.ActOnNeighbour(InPlay.foe.cell);
 }
 
 void BoardInput::HandleCommandKeys() {
@@ -124,7 +116,7 @@ void BoardInput::HandleCommandKeys() {
     for (const auto& command : commands) {
         if (!command.available || !Input::Held(command.key)) continue;
         if (awaitsLevel) {
-            board.LeaveFight();
+            board.FightTakesPress();
         } else {
             command.act();
             if (command.about) board.ShowDetail(command.about);
@@ -143,6 +135,10 @@ static bool PointsAtMonster(GridPoint cell) {
 
 // Acts at once, like a second press on the cell.
 void BoardInput::ActOnStepKey(GridPoint cell) {
+    if (InPlay.IsOnEdge(cell) && !InPlay.fight.on) {
+        AudioKit::Play("refuse");
+        return;
+    }
     if (InPlay.fight.on && !PointsAtMonster(cell)) return board.Refuse("hud/fight-notice");
     if (!InPlay.fight.on && WouldKillHero(InPlay, cell))
         board.pointer.PointAt(cell); // shows why the board asks

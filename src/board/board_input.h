@@ -20,6 +20,7 @@ private:
     bool HandleActKey();
     void HandleCommandKeys();
     void ActOnStepKey(GridPoint cell);
+    void ActOnSelected();
     bool BeginAction();
 
     Board& board;

@@ -4,10 +4,9 @@
 #include "board/drawn_level.h"
 #include "board/kinds/puzzle_board.h"
 #include "data/state/game_state.h"
-#include "engine/base/text.h"
-#include "engine/drawing/camera.h"
 #include "play.h"
 #include "rules/turn/turn.h"
+#include "screens/taps.h"
 
 #include <gtest/gtest.h>
 
@@ -15,7 +14,7 @@ class BoardPlay : public testing::Test {
 protected:
     BoardPlay() { GameState = {}; }
 
-    void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things = {},
+    void Open(const std::vector<std::string>& rows, const std::map<char, DrawnThing>& things = {},
               int sizeCode = 1) {
         OpenDrawnLevel(rows, things, sizeCode);
         play.Open("PuzzleBoard");
@@ -24,10 +23,7 @@ protected:
     PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
 
     // Presses a cell once. The second press carries out what the first has shown.
-    void Press(int column, int row) {
-        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
-        play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));
-    }
+    void Press(int column, int row) { play.Do("tap " + PlaceOnScreen({column, row})); }
     void Go(int column, int row) {
         Press(column, row);
         if (WouldKillHero(InPlay, {column, row})) { // the game asks first

@@ -9,6 +9,7 @@
 #include "play.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
+#include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -24,7 +25,7 @@ protected:
         InPlay.luck = RandomSource(12); // no fight ends too early with these throws
         Settings.throwsDice = GetParam();
         Progress.firstVisits = List<bool>(4);
-        OpenDrawnLevel({".....", "@m...", ".....", "....b"}, {{'m', "mon_0_1_0"}, {'b', "mon_0_9_0"}});
+        OpenDrawnLevel({".....", "@m...", ".....", "....b"}, {{'m', "blob 1"}, {'b', "blob 9"}});
         play.Open("JourneyBoard");
         play.Frames(65);
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
@@ -110,20 +111,21 @@ TEST_P(DiceFights, TapsWinItAndThePathIsFreeAfterwards) {
     EXPECT_EQ(InPlay.hero.cell, (GridPoint{2, 3}));
 }
 
-TEST_P(DiceFights, PressesRightAfterAVictoryUseNoTurn) {
-    for (const std::string press : {"key Space\nwait 15\n", "tap 300 300\nwait 15\n"}) {
+TEST_P(DiceFights, PressesWhileTheEndIsShownDoNothing) {
+    for (const std::string press :
+         {"key Space\nwait 15\n", "tap 300 300\nwait 15\n", "key Escape\nwait 15\n"}) {
         Begin();
         InPlay.foe.health = 1;
-        while (InPlay.fight.on) play.Do(press);
+        while (InPlay.fight.on) play.Do("key Space\nwait 15");
         InPlay.hero.regenerationTurns = 4;
+        InPlay.hero.experience = 0; // no new level
         play.Do(press + press + press);
-        EXPECT_TRUE(InputLocks::PathLocked) << "the end of the fight has not been shown yet";
-        play.Do("wait 30\n" + press);
-        EXPECT_FALSE(InputLocks::PathLocked);
+        EXPECT_TRUE(InputLocks::PathLocked) << "the end is shown for two seconds";
+        play.Frames(80);
+        EXPECT_FALSE(InputLocks::PathLocked || Panels::AnyOpen());
         EXPECT_EQ(InPlay.hero.regenerationTurns, 4) << press;
         MonsterList::Add(InPlay, {2, 3}, Piece::OfMonster(MonsterKinds::Blob, 5));
         Board().objects.PlaceMonster({2, 3});
-        InPlay.hero.experience = 0;
     }
 }
 
@@ -140,9 +142,9 @@ TEST_P(DiceFights, APressJustBeforeTheChoiceOfANewLevelDrinksNoPotion) {
     InPlay.hero.healPotions = 2;
     WinEnoughForALevel();
     InPlay.hero.health = 1;
-    play.Do("wait 40\nkey 4\nwait 50");
+    play.Do("wait 40\nkey 4\nwait 80");
     EXPECT_EQ(InPlay.hero.healPotions, 2);
-    EXPECT_TRUE(FindObject("Choice1")) << "the press opened the choice of the new level";
+    EXPECT_TRUE(FindObject("Choice1")) << "of what grows at the new level";
     EXPECT_EQ(InPlay.hero.level, 1);
 }
 
@@ -150,7 +152,7 @@ TEST_P(DiceFights, TheChoiceOfANewLevelComesBeforeTheNextFight) {
     WinEnoughForALevel();
     MonsterList::Add(InPlay, {1, 4}, Piece::OfMonster(MonsterKinds::Blob, 1));
     Board().objects.PlaceMonster({1, 4});
-    play.Do("wait 40\nkey Up\nwait 35\nkey Up\nwait 2");
+    play.Do("wait 40\nkey Up\nwait 35\nkey Up\nwait 50");
     EXPECT_FALSE(InPlay.fight.on);
     EXPECT_TRUE(FindObject("Choice1"));
 }
@@ -213,7 +215,7 @@ TEST_P(DiceFights, ADefeatIsFollowedByAdvice) {
     }
 }
 
-TEST_P(DiceFights, ThePressThatClosesTheFightDoesNotMoveTheHero) {
+TEST_P(DiceFights, IfThePlayerWantsThatAPressClosesTheFightAndDoesNothingElse) {
     Settings.waitsForTap = true;
     Begin();
     InPlay.foe.health = 1;
@@ -221,27 +223,14 @@ TEST_P(DiceFights, ThePressThatClosesTheFightDoesNotMoveTheHero) {
         Tap();
         Settle();
     }
-    const Vector2 place = Board().view.camera->WorldToScreen({128, 192, 0});
-    const std::string press = "wait 40\ntap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 5";
+    play.Frames(300);
+    EXPECT_TRUE(play.Object("FightPanel")->IsActive());
+    const std::string press = "tap " + PlaceOnScreen({2, 3}) + "\nwait 5";
     for (const bool again : {false, true}) {
         play.Do(press);
         EXPECT_FALSE(FindObject("FightPanel"));
         EXPECT_EQ(!FindObjectsWithTag("PathMarker").empty(), again);
     }
-}
-
-TEST_P(DiceFights, TheFightStaysOpenUntilATapIfThePlayerWantsThat) {
-    Settings.waitsForTap = true;
-    Begin();
-    InPlay.foe.health = 1;
-    Tap();
-    Settle();
-    ASSERT_FALSE(InPlay.fight.on);
-    play.Frames(300);
-    EXPECT_TRUE(play.Object("FightPanel")->IsActive());
-    Tap();
-    play.Frames(2);
-    EXPECT_FALSE(FindObject("FightPanel"));
 }
 
 TEST_P(DiceFights, ADefeatEndsTheBoard) {
@@ -279,7 +268,7 @@ TEST(FightPanel, HidesNeitherTheHeroNorTheMonster) {
         std::vector<std::string> rows(10, "........");
         rows[heroAbove ? 0 : 9][3] = '@';
         rows[heroAbove ? 3 : 6][3] = 'm';
-        OpenDrawnLevel(rows, {{'m', "mon_0_9_0"}});
+        OpenDrawnLevel(rows, {{'m', "blob 9"}});
         play.Open("JourneyBoard");
         play.Frames(65);
         InPlay.hero.bonuses.reach = 2;
@@ -301,7 +290,7 @@ TEST(FightPanel, HidesNeitherTheHeroNorTheMonster) {
 
 // Two presses in a row must not give two exchanges of blows for one throw.
 class ThrownDice : public DiceFights {};
-TEST_P(ThrownDice, NoSkillCanBeUsedWhileTheyRoll) {
+TEST_P(ThrownDice, OnlyTheCureCanBeUsedWhileTheyRoll) {
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
     play.Do("key Right\nwait 30");
@@ -310,6 +299,9 @@ TEST_P(ThrownDice, NoSkillCanBeUsedWhileTheyRoll) {
     play.Do("key 3\nwait 10");
     EXPECT_EQ(InPlay.foe.health, health);
     EXPECT_EQ(InPlay.hero.energy, 100);
+    InPlay.hero.weakenings = 1;
+    play.Do("key 2\nwait 5");
+    EXPECT_EQ(InPlay.hero.weakenings, 0);
     Settle();
     EXPECT_LT(InPlay.foe.health, health);
 }

@@ -6,6 +6,7 @@
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "play.h"
+#include "rules/turn/turn_events.h"
 #include "ui/panels.h"
 
 #include <gtest/gtest.h>
@@ -27,22 +28,22 @@ TEST_P(TurnIsSeen, TheStateStaysTheSame) {
     Play play("");
     const struct {
         const char *what, *thing;
-    } cases[] = {{"floor", ""},
-                 {"a key", "item_12_0_0"},
-                 {"spikes", "item_9_0_0"},
-                 {"poison", "item_10_0_0"},
-                 {"a fire", "item_33_0_0"},
-                 {"a portal", "item_17_0_0"},
-                 {"a locked door", "item_11_0_0"},
-                 {"the school", "item_6_0_0"},
-                 {"somebody to talk to", "item_28_1_0"},
-                 {"a monster", "mon_4_3_0"}};
+    } cases[] = {{"floor", "-"},
+                 {"a key", "key-1"},
+                 {"spikes", "spike-trap"},
+                 {"poison", "poison-trap"},
+                 {"a fire", "fire-source"},
+                 {"a portal", "portal-1"},
+                 {"a locked door", "door-1"},
+                 {"the school", "skill-shop"},
+                 {"somebody to talk to", "talker-a 1"},
+                 {"a monster", "snake 3"}};
     for (const auto& each : cases) {
         SCOPED_TRACE(each.what);
         GameState = {};
         Progress.firstVisits = List<bool>(4);
         OpenDrawnLevel({"........", "@..x...P", ".......b"},
-                       {{'x', each.thing}, {'P', "item_18_0_0"}, {'b', "mon_0_9_0"}});
+                       {{'x', each.thing}, {'P', "portal-2"}, {'b', "blob 9"}});
         play.Open(GetParam());
         play.Do("wait 65\nuncover");
         InPlay.hero.health = 200;
@@ -57,6 +58,18 @@ TEST_P(TurnIsSeen, TheStateStaysTheSame) {
         EXPECT_EQ(Now(), after);
         Panels::CloseAll();
     }
+}
+
+TEST_P(TurnIsSeen, AnEventThatTheBoardCannotShowIsReported) {
+    Play play("");
+    play.ExpectFailures();
+    OpenDrawnLevel({"@.b"}, {{'b', "blob 9"}});
+    play.Open(GetParam());
+    const bool hasDice = Board::Instance->rules.diceFights;
+    Turn turn;
+    turn.Add(hasDice ? TurnEvent(PlainTurn()) : TurnEvent(ThrowDue()));
+    Board::Instance->show.Begin(turn);
+    EXPECT_EQ(Log::FailureCount(), 1);
 }
 INSTANTIATE_TEST_SUITE_P(Boards, TurnIsSeen, testing::Values("PuzzleBoard", "JourneyBoard"));
 

@@ -1,6 +1,7 @@
-// Finds and taps visible buttons.
+// Finds and taps visible buttons, and finds cells.
 #pragma once
 
+#include "data/state/cell_place.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -13,6 +14,11 @@
 
 inline std::string PlaceOf(const Ref<GameObject>& object, Vector3 beside = {}) {
     Vector2 place = Camera::For(object)->WorldToScreen(object->transform.Position() + beside);
+    return ToText(static_cast<int>(place.x)) + " " + ToText(static_cast<int>(640 - place.y));
+}
+
+inline std::string PlaceOnScreen(GridPoint cell) {
+    const Vector2 place = Camera::ForLayer(0)->WorldToScreen(PlaceOfCell(cell, 0));
     return ToText(static_cast<int>(place.x)) + " " + ToText(static_cast<int>(640 - place.y));
 }
 

@@ -6,7 +6,6 @@
 #include "data/state/player_settings.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
-#include "engine/input/input.h"
 #include "engine/program/app.h"
 #include "hud/panel/status_panel.h"
 #include "rules/fight/fight.h"
@@ -16,8 +15,7 @@
 namespace {
 
 constexpr float shakeSeconds = 0.5f, flightSeconds = 1.5f, placeSeconds = 0.2f, lookSeconds = 2,
-                fallSeconds = 3.6f, // until the menu opens
-    hurrySeconds = 0.5f;
+                fallSeconds = 3.6f; // until the menu opens
 
 } // namespace
 
@@ -139,7 +137,7 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
 void DiceFight::WaitForClose() {
     if (state == State::Over || state == State::Closed) return;
     state = State::Over;
-    overSince = lastBlow = Time::Now();
+    overSince = Time::Now();
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     view.ShowEnd();
     const bool fallen = InPlay.hero.health <= 0;
@@ -149,15 +147,12 @@ void DiceFight::WaitForClose() {
     });
 }
 
-// A player who is still tapping as in the fight has not seen the result yet.
-bool DiceFight::CloseIfSeen() {
-    if (state != State::Over) return true;
-    if (Time::Now() - lastBlow <= hurrySeconds) {
-        if (Input::Held("tap") || Input::Held("act")) lastBlow = Time::Now();
-        return false;
+bool DiceFight::TakesPress() {
+    if (state != State::Over) return false;
+    if (Settings.waitsForTap) {
+        AudioKit::Play("click");
+        Close();
     }
-    if (Settings.waitsForTap) AudioKit::Play("click");
-    Close();
     return true;
 }
 

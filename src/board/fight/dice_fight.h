@@ -21,8 +21,8 @@ public:
     void LandDice();                // ends a throw at once; Resume shows its blows
     void Show(const DiceTurn& turn);
     void WaitForClose(); // the fight is over: the view stays for a while, or until the player taps
-    // Closes the view of a finished fight. False: the player is still tapping and has not seen the result.
-    bool CloseIfSeen();
+    // Call it for each press. True: the end of a fight is shown, and the press closes it at most.
+    bool TakesPress();
     void Close(); // does nothing while the fight goes on
     void Leave(); // ends a fight that nobody has won
 
@@ -36,6 +36,5 @@ private:
     DiceThrow& dice;
     FightView& view;
     State state = State::Closed;
-    // In game time. lastBlow is the last tap, even if it came after the end of the fight.
-    float overSince = 0, lastBlow = 0;
+    float overSince = 0; // in game time
 };

@@ -104,7 +104,7 @@ void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
                    [this](const MonsterTransformed& masked) { actions.Show(masked); },
                    [this](const HunterCalled& hunter) { objects.PlaceMonster(hunter.cell); },
                    [this](const EventApplied& applied) { actions.Show(applied); },
-                   [](const auto&) {},
+                   [&](const auto&) { Board::ShowOwn(turnEvent); },
                },
                turnEvent);
 }

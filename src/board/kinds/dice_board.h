@@ -41,7 +41,7 @@ public:
     // For actions.
     bool TakesActions();          // false: also plays the refusal sound
     void ShowLit(GridPoint cell); // makes the covers around the cell transparent
-    bool LeaveFight() override { return diceFight.CloseIfSeen(); }
+    bool FightTakesPress() override { return diceFight.TakesPress(); }
     void LeaveForInterlude(); // saves the board and opens the choice of dice
 
 private:

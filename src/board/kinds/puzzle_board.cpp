@@ -24,8 +24,9 @@ void PuzzleBoard::Start() {
 }
 
 void PuzzleBoard::ShowOwn(const TurnEvent& turnEvent) {
-    if (const auto* begun = std::get_if<FightBegun>(&turnEvent)) plainFight.Open(*begun);
-    if (const auto* blows = std::get_if<PlainTurn>(&turnEvent)) plainFight.Show(*blows);
+    if (const auto* begun = std::get_if<FightBegun>(&turnEvent)) return plainFight.Open(*begun);
+    if (const auto* blows = std::get_if<PlainTurn>(&turnEvent)) return plainFight.Show(*blows);
+    Board::ShowOwn(turnEvent);
 }
 
 void PuzzleBoard::OpenNextLevel() {
