@@ -150,8 +150,7 @@ TEST_F(Quest, ASpecialBoardLeadsToTheNextWorld) {
     CatchFire(InPlay);
     WinBoard();
     EXPECT_EQ(InPlay.worldInPlay, 2);
-    EXPECT_EQ(InPlay.hero.burnTurns, 0)
-        << "the next world does several times as much damage by fire, so the hero stops burning";
+    EXPECT_GT(InPlay.hero.burnTurns, 0) << "the hero takes his fire along";
     for (const Monster& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
 }
 

@@ -65,19 +65,19 @@ protected:
     static void Open(const std::string& row, const RuleSet& rules = JourneyRules) {
         GameState = {};
         InPlay.mode = rules.mode;
-        OpenDrawnLevel({row, "#########"}, {{'m', "mon_0_1_0"},
-                                            {'M', "mon_0_19_0"},
-                                            {'f', "mon_7_1_0"},
-                                            {'c', "item_5_0_0"},
-                                            {'s', "item_9_0_0"},
-                                            {'x', "item_10_0_0"},
-                                            {'d', "item_11_0_0"},
-                                            {'p', "item_17_0_0"},
-                                            {'P', "item_18_0_0"},
-                                            {'t', "item_28_1_0"},
-                                            {'w', "item_24_3_0"},
-                                            {'k', "item_6_0_0"},
-                                            {'i', "item_23_1_0"}});
+        OpenDrawnLevel({row, "#########"}, {{'m', "blob 1"},
+                                            {'M', "blob 19"},
+                                            {'f', "wall-face 1"},
+                                            {'c', "coin-pile"},
+                                            {'s', "spike-trap"},
+                                            {'x', "poison-trap"},
+                                            {'d', "door-1"},
+                                            {'p', "portal-1"},
+                                            {'P', "portal-2"},
+                                            {'t', "talker-a 1"},
+                                            {'w', "wearable 3"},
+                                            {'k', "skill-shop"},
+                                            {'i', "message-sign 1"}});
         Begin();
     }
     static void Begin() {
@@ -127,6 +127,18 @@ TEST_F(Turns, AnOpenedWallReportsItsCost) {
         const Turn turn = GoTo(InPlay, {2, 2});
         EXPECT_EQ(std::get<WallOpened>(turn.back()).loss, BreakLoss(InPlay));
         EXPECT_GT(InPlay.hero.health, 30 - BreakLoss(InPlay)) << "each uncovered cell gives health";
+    }
+}
+
+// New cells heal a hero with full health only if the poison comes first.
+TEST_F(Turns, OnThingsOfPuzzlesCellsAreUncoveredBeforePoisonHurts) {
+    for (const bool hasThing : {true, false}) {
+        Open(hasThing ? "@c.." : "@...", PuzzleRules);
+        for (int row = 1; row <= 3; ++row) InPlay.cells.covered[3][row] = true;
+        InPlay.hero.poisonDoses = InPlay.hero.poisonTurns = 1;
+        InPlay.hero.poisonStrength = 9;
+        GoTo(InPlay, {2, 2});
+        EXPECT_EQ(InPlay.hero.health == 500 - 9, hasThing);
     }
 }
 

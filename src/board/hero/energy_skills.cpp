@@ -17,7 +17,8 @@ MODULE(EnergySkills).message("Press", &EnergySkills::Press);
 void EnergySkills::Press(int skill) {
     board.mover.Settle();
     if (InPlay.hero.health <= 0) return;
-    if (!board.turnReady || Panels::AnyOpen()) {
+    const bool canAct = board.turnReady || skill == CureSkill; // the cure may also come while dice roll
+    if (!canAct || Panels::AnyOpen()) {
         AudioKit::Play("refuse");
         return;
     }

@@ -74,7 +74,7 @@ void QuestBoard::Start() {
 
 void QuestBoard::AskForName() {
     named = false;
-    caption->Hide(); // the name entry would cover it
+    caption->Hide(); // comes from the second board on
     const std::string& name = Progress.heroNames[InPlay.hero.figure == FigureSuffixB][InPlay.hero.heroClass];
     nameEntry.Ask(name.empty() ? Player.name : name);
 }
@@ -82,7 +82,6 @@ void QuestBoard::AskForName() {
 void QuestBoard::ConfirmName() {
     if (!nameEntry.Accept()) return;
     named = true;
-    caption->Show();
     StatusPanel::Instance->hero.InitLabels();
     BeginBoard();
 }

@@ -1,7 +1,5 @@
 #include "rules/run/run_worlds.h"
 
-#include "rules/hero/ailments.h"
-
 #include <algorithm>
 
 static int HeroLevelFor(int stage) {
@@ -40,7 +38,6 @@ void RunWorlds::Raise(Game& game, bool onlyFirstWorld) {
         game.worldOfGoods = game.world = std::min(stage + 2, 4);
         game.run.raisedForThisBoard = true;
         game.run.worldIntroShown = false;
-        QuenchBurn(game); // fire of the next world costs him several times as much
         return;
     }
 }

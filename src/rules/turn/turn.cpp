@@ -78,6 +78,7 @@ static Game AsSeen(Game game) {
 }
 
 bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed) {
+    if (game.hero.health <= 0) return false;
     Game trial = AsSeen(game);
     const Turn turn = deed(trial);
     if (turn.empty() || trial.hero.health > 0) return false;
@@ -265,7 +266,10 @@ void TurnRunner::GoAtOnce(const List<GridPoint>& way) {
         CatchFire(game);
         Report(CaughtFire());
     }
-    if (deed == Deed::UseThing) UseThing(cell, thing, letsIn);
+    if (deed == Deed::UseThing) {
+        UseThing(cell, thing, letsIn);
+        if (letsIn) Report(UncoverAroundHero(game)); // heals the hero before poison and fire hurt him
+    }
     Arrive();
     if (deed == Deed::BreakWall) OpenWall(cell, loss);
     if (deed == Deed::UseThing) LeadOn(cell, thing);
