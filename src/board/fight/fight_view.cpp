@@ -130,7 +130,7 @@ void FightView::WriteNote(const std::string& text, bool asksForBlow) {
     ShowNote();
 }
 
-// Ends with a warning if the hero could die now. A potion may end the warning.
+// Ends with a warning if the hero could die now. A potion or a cure may end the warning.
 void FightView::ShowNote() {
     const bool isDeadly = InPlay.fight.on && BlowCouldKillHero(InPlay, InPlay.foe.cell);
     note->SetColor(isDeadly || InPlay.hero.health <= 0 ? lost : gained);
@@ -197,14 +197,15 @@ void FightView::ShowHealth() {
         Gauge::Show(side.gauge, value, maximum);
         Write(side.health, ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum)));
     };
-    shownHealth = {InPlay.hero.health, InPlay.foe.health};
+    shownHero = InPlay.hero;
+    shownFoeHealth = InPlay.foe.health;
     show(hero, InPlay.hero.health, InPlay.hero.healthMax);
     show(monster, static_cast<float>(InPlay.foe.health), static_cast<float>(InPlay.foe.healthMax));
 }
 
-// Potions, flasks and actions change the health between two blows, too.
+// Potions, cures and actions change both fighters between two blows, too.
 void FightView::Update() {
-    if (!InPlay.fight.on || shownHealth == std::pair(InPlay.hero.health, InPlay.foe.health)) return;
+    if (!InPlay.fight.on || (shownHero == InPlay.hero && shownFoeHealth == InPlay.foe.health)) return;
     ShowHealth();
     ShowNote();
 }

@@ -57,5 +57,6 @@ private:
         std::string text;
         int heroChange = 0, monsterChange = 0;
     } unread;
-    std::pair<float, int> shownHealth;
+    Hero shownHero;
+    int shownFoeHealth = 0;
 };
