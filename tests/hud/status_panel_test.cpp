@@ -68,7 +68,7 @@ protected:
         const auto& state = GameState;
         const auto full = [](bool is) { return is ? "full" : "empty"; };
         const auto seen = [](bool is) { return is ? "seen" : "hidden"; };
-        const auto count = [](int held) { return held > 1 ? ToText(held) : ""; };
+        const auto count = [](int held) { return held > 3 ? ToText(held) : ""; };
         return {
             {"HealthLabel", OutOf(state.game.hero.health, state.game.hero.healthMax)},
             {"EnergyLabel", OutOf(state.game.hero.energy, state.game.hero.energyMax)},
@@ -113,7 +113,7 @@ protected:
         SCOPED_TRACE(thing + ": " + changes[0]);
         GameState = {};
         Open({"...", "@x.", "..."}, {{'x', thing}});
-        InPlay.hero.healPotions = InPlay.hero.energyPotions = 3;
+        InPlay.hero.healPotions = InPlay.hero.energyPotions = 5;
         InPlay.hero.coins = InPlay.hero.skillPoints = 200;
         InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 900;
         InPlay.hero.health = InPlay.hero.energy = 600;
@@ -134,19 +134,19 @@ TEST_F(Panel, ShowsTheEffectOfEachItem) {
         const char* thing;
         Parts changes;
     } cases[] = {
-        {"item_0_0_0", {"BreakAnchor"}},
-        {"item_1_0_0", {"HealPotionCounter"}},
-        {"item_2_0_0", {"EnergyPotionCounter"}},
-        {"item_3_0_0", {"AttackBonusLabel", "AttackTotalLabel"}},
-        {"item_4_0_0", {"DefenceBonusLabel", "DefenceTotalLabel"}},
-        {"item_5_0_0", {"CoinsLabel"}},
-        {"item_8_0_0", {"WeakenedPanel", "AttackBonusLabel"}},
-        {"item_9_0_0", {"HealthLabel"}},
-        {"item_10_0_0", {"HealthLabel", "PoisonedPanel"}},
-        {"item_12_0_0", {"KeyIcon1"}},
-        {"item_14_0_0", {"KeyIcon2"}},
-        {"item_33_0_0", {"HealthLabel", "BurnStatusPanel"}},
-        {"mon_0_1_0", {"HealthLabel"}},
+        {"skill", {"BreakAnchor"}},
+        {"heal-potion", {"HealPotionCounter"}},
+        {"energy-potion", {"EnergyPotionCounter"}},
+        {"attack-bonus", {"AttackBonusLabel", "AttackTotalLabel"}},
+        {"defence-bonus", {"DefenceBonusLabel", "DefenceTotalLabel"}},
+        {"coin-pile", {"CoinsLabel"}},
+        {"curse-trap", {"WeakenedPanel", "AttackBonusLabel"}},
+        {"spike-trap", {"HealthLabel"}},
+        {"poison-trap", {"HealthLabel", "PoisonedPanel"}},
+        {"key-1", {"KeyIcon1"}},
+        {"key-2", {"KeyIcon2"}},
+        {"fire-source", {"HealthLabel", "BurnStatusPanel"}},
+        {"blob 1", {"HealthLabel"}},
     };
     for (const auto& [thing, changes] : cases) ExpectChanges(thing, changes, [&] { Go(2, 2); });
 }
@@ -159,8 +159,8 @@ TEST_F(Panel, ShowsTheRewardOfAWonFight) {
             play.Frames(40);
         }
     };
-    ExpectChanges("mon_0_1_0", {"HealthLabel", "CoinsLabel", "SkillPointsLabel", "ExperienceLabel"}, fight);
-    ExpectChanges("mon_0_9_0", {"LevelLabel", "AttackLabel", "DefenceLabel", "ExperienceLabel"}, fight);
+    ExpectChanges("blob 1", {"HealthLabel", "CoinsLabel", "SkillPointsLabel", "ExperienceLabel"}, fight);
+    ExpectChanges("blob 9", {"LevelLabel", "AttackLabel", "DefenceLabel", "ExperienceLabel"}, fight);
 }
 
 TEST_F(Panel, ShowsPurchasesAndSkills) {
@@ -168,11 +168,11 @@ TEST_F(Panel, ShowsPurchasesAndSkills) {
         const char* stand;
         Parts buttons, changes;
     } cases[] = {
-        {"item_7_0_0", {"UpgradeButton1"}, {"WornAnchorA", "AttackBonusLabel", "CoinsLabel"}},
-        {"item_7_0_0", {"UpgradeButton2"}, {"WornAnchorB", "DefenceBonusLabel", "CoinsLabel"}},
-        {"item_7_0_0", {"OfferHealPotion"}, {"HealPotionCounter", "CoinsLabel"}},
-        {"item_7_0_0", {"OfferHealItem"}, {"HealItemAnchor", "CoinsLabel"}},
-        {"item_6_0_0",
+        {"offer-stand", {"UpgradeButton1"}, {"WornAnchorA", "AttackBonusLabel", "CoinsLabel"}},
+        {"offer-stand", {"UpgradeButton2"}, {"WornAnchorB", "DefenceBonusLabel", "CoinsLabel"}},
+        {"offer-stand", {"OfferHealPotion"}, {"HealPotionCounter", "CoinsLabel"}},
+        {"offer-stand", {"OfferHealItem"}, {"HealItemAnchor", "CoinsLabel"}},
+        {"skill-shop",
          {"SkillTreeAButton", "SkillButton1"},
          {"SkillEmblemAnchor", "SkillPointsLabel", "HealthLabel"}},
     };
@@ -193,12 +193,12 @@ TEST_F(Panel, ShowsTheEffectOfPotionsAndSkills) {
         LearnSkills(3);
         key(name);
     };
-    const char* nothing = "-_0_0_0";
+    const char* nothing = "-";
     ExpectChanges(nothing, {"HealPotionCounter", "HealthLabel"}, [&] { key("4"); });
     ExpectChanges(nothing, {"EnergyPotionCounter", "EnergyLabel"}, [&] { key("5"); });
     ExpectChanges(nothing, {"BreakArmedIcon", "EnergyLabel"}, [&] { skill("1"); });
     ExpectChanges(nothing, {"StrikeArmedIcon", "EnergyLabel"}, [&] { skill("3"); });
-    ExpectChanges("item_8_0_0", {"CureAnchor", "EnergyLabel"}, [&] {
+    ExpectChanges("curse-trap", {"CureAnchor", "EnergyLabel"}, [&] {
         Go(2, 2);
         skill("2");
     });
@@ -244,10 +244,9 @@ std::string Card() {
 }
 
 TEST_F(Panel, HasACardForTheObjectUnderThePointer) {
-    Open({"...c.", "@p.m.", "....."}, {{'c', "item_5_0_0"}, {'p', "item_1_0_0"}, {'m', "mon_0_2_0"}});
+    Open({"...c.", "@p.m.", "....."}, {{'c', "coin-pile"}, {'p', "heal-potion"}, {'m', "blob 2"}});
     const auto point = [&](int column, int row) {
-        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
-        play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 2");
+        play.Do("move " + PlaceOnScreen({column, row}) + "\nwait 2");
         return Card();
     };
     EXPECT_EQ(point(2, 2), "Health potion");
@@ -260,6 +259,10 @@ TEST_F(Panel, HasACardForTheObjectUnderThePointer) {
     EXPECT_EQ(point(4, 3), "Coins");
     play.Do("move 850 150\nwait 2");
     EXPECT_EQ(Card(), "Coins") << "the card stays until something else is pointed at";
+    Press(1, 3);
+    Press(4, 3);
+    play.Do("key Down\nwait 20");
+    EXPECT_EQ(Card(), "") << "a step by key drops the chosen cell, and its card";
 }
 
 TEST_F(Panel, HasCardsForPurchasesAndSkills) {
@@ -269,15 +272,14 @@ TEST_F(Panel, HasCardsForPurchasesAndSkills) {
     Board().tree.Learn(2);
     for (const auto& [anchor, title] :
          {std::pair("WornAnchorB", "Warrior's Guard"), std::pair("SkillEmblemAnchor", "Battle cry")}) {
-        const Vector2 place = Camera::ForLayer(16)->WorldToScreen(play.Object(anchor)->transform.Position());
-        const std::string at = ToText(place.x) + " " + ToText(640 - place.y);
+        const std::string at = PlaceOf(play.Object(anchor));
         play.Do("move " + at + "\nwait 3\ntap " + at + "\nwait 2");
         EXPECT_EQ(Card(), title);
     }
 }
 
 TEST_F(Panel, DoesNotRevealMonstersInDisguise) {
-    Open({"...", "@cw", "..."}, {{'c', "mon_6_1_0"}, {'w', "mon_7_1_0"}});
+    Open({"...", "@cw", "..."}, {{'c', "hoard 1"}, {'w', "wall-face 1"}});
     const auto look = [](GridPoint cell) {
         StatusPanel::Instance->inspector.Inspect(cell);
         return Card();
@@ -291,7 +293,7 @@ TEST_F(Panel, DoesNotRevealMonstersInDisguise) {
 }
 
 TEST_F(Panel, SaysWhoHasAnAdvantageAgainstRats) {
-    Open({"...", "@r.", "..."}, {{'r', "mon_1_1_0"}});
+    Open({"...", "@r.", "..."}, {{'r', "rat 1"}});
     Board().covers.RevealAround({2, 2});
     for (const auto& [advantage, words] :
          {std::pair{0, "Hard to hit: defence +20%"}, {1, "Easy for you: defence -20%"}}) {
@@ -332,7 +334,7 @@ TEST_F(Panel, DoesNotRevealWhatTheHeroCannotSee) {
     for (const auto& each : cases) {
         GameState = {};
         InPlay.hero.bonuses.seesAll = each.seesAll;
-        OpenDrawnLevel({"...", "@t.", "..."}, {{'t', TextOf(Piece::OfItem(each.item))}});
+        OpenDrawnLevel({"...", "@t.", "..."}, {{'t', Piece::OfItem(each.item)}});
         play.Open(each.scene);
         InPlay.hero.bonuses.seesAll = each.seesAll;
         InPlay.hero.energySkills = each.skills;
@@ -343,7 +345,7 @@ TEST_F(Panel, DoesNotRevealWhatTheHeroCannotSee) {
 }
 
 TEST_F(Panel, HasCardsForMonstersWithImpossibleNumbers) {
-    for (const char* monster : {"mon_3_25_0", "mon_0_0_0", "mon_10_4_0", "mon_10_4_16"}) {
+    for (const char* monster : {"beetle 25", "blob 0", "person 4", "person 4 16"}) {
         SCOPED_TRACE(monster);
         Open({"...", "@m.", "..."}, {{'m', monster}});
         InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 9000;
@@ -369,7 +371,7 @@ TEST_F(Panel, TheCardOfTheStrikeSkillIsRight) {
 }
 
 TEST_F(Panel, OpensNoPanelInAFightAndSaysWhy) {
-    Open({"...", "@m.", "..b"}, {{'m', "mon_0_3_0"}, {'b', "mon_0_9_0"}});
+    Open({"...", "@m.", "..b"}, {{'m', "blob 3"}, {'b', "blob 9"}});
     InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 900;
     Go(2, 2);
     ASSERT_TRUE(InPlay.fight.on);
@@ -390,7 +392,7 @@ TEST_F(Panel, OpensNoPanelInAFightAndSaysWhy) {
 }
 
 TEST_F(Panel, EscapeClosesASign) {
-    Open({"...", "@s.", "..."}, {{'s', "item_23_1_0"}});
+    Open({"...", "@s.", "..."}, {{'s', "message-sign 1"}});
     InPlay.level.signs[0] = "Beware of the frog";
     Go(2, 2);
     ASSERT_TRUE(Panels::Shows(play.Object("MessagePanel")));
@@ -400,7 +402,7 @@ TEST_F(Panel, EscapeClosesASign) {
 }
 
 TEST_F(Panel, ADefeatedHeroHasClosedEyes) {
-    Open({"...", "@t.", "..."}, {{'t', "item_9_0_0"}});
+    Open({"...", "@t.", "..."}, {{'t', "spike-trap"}});
     InPlay.hero.health = 1;
     Go(2, 2);
     const Ref<KitSprite> portrait = play.Object("HeroPortrait")->GetComponent<KitSprite>();

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/state/in_play.h"
+#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -10,6 +11,8 @@
 #include "hud/panel/status_panel.h"
 #include "ui/scene_parts.h"
 
+#include <algorithm>
+
 MODULE(PotionRow)
     .field("anchor", &PotionRow::anchor)
     .field("countSprite", &PotionRow::countSprite)
@@ -17,13 +20,15 @@ MODULE(PotionRow)
 
 namespace {
 
+constexpr int mostDrawn = 3; // more potions are counted by a number
+
 // How one kind of potion looks and sounds.
 struct PotionLook {
     const char* sound;
-    const char *picture, *effect; // prefabs
+    const char *pictures, *effect; // prefabs; pictures: for one, two, and three or more potions
 };
-constexpr PotionLook looks[] = {{"potion-health", "hud/heal-potions", "effects/heal-potion-effect"},
-                                {"potion-energy", "hud/energy-potions", "effects/energy-potion-effect"}};
+constexpr PotionLook looks[] = {{"potion-health", "hud/heal-potions-", "effects/heal-potion-effect"},
+                                {"potion-energy", "hud/energy-potions-", "effects/energy-potion-effect"}};
 
 const PotionLook& LookOf(Potion potion) {
     return looks[static_cast<int>(potion)];
@@ -48,7 +53,10 @@ void PotionRow::Rebuild() {
     const int count = CountOf(InPlay, potion);
     DestroyNow(picture);
     picture = nullptr;
-    if (count > 0) picture = panel.Place(Resources::Load<Prefab>(LookOf(potion).picture), anchor);
-    DigitSprites::ShowCount(countSprite, count);
+    if (count > 0) {
+        const std::string prefab = LookOf(potion).pictures + ToText(std::min(count, mostDrawn));
+        picture = panel.Place(Resources::Load<Prefab>(prefab), anchor);
+    }
+    DigitSprites::ShowCount(countSprite, count > mostDrawn ? count : 0);
     ::Show(fullMarker, count >= MostPotions);
 }

@@ -1,4 +1,4 @@
-// A stock of up to 20 potions in the lower strip: a picture, and how many there are.
+// A stock of up to 20 potions in the lower strip: a picture of up to three, and from four on their number.
 #pragma once
 
 #include "engine/objects/ref.h"
