@@ -24,7 +24,7 @@ struct RuleSet;
 // The state of all cells. Monsters and the hero are not in it.
 struct Cells {
     CellGrid<bool> solid;                                    // a wall
-    CellGrid<int> terrain;                                   // 0 none, 1 ring and barriers, 2 burning, 3 puts fire out
+    CellGrid<int> terrain;                                   // of Terrains; 0: none
     CellGrid<Thing> things;                                  // items, traps, doors, stalls and so on
     CellGrid<bool> covered;
 };
@@ -60,7 +60,7 @@ struct Hero {
     GridPoint cell = {1, 1};
     List<int> keys = List<int>(3);                           // by colour
     int monsterAttackMalus = 0;                              // steps of 10 percent
-    int heroClass = 0;                                       // 0 to 4
+    int heroClass = 0;                                       // of HeroKinds
     std::string figure = FigureSuffixA;                      // first or second figure, in look and voice
     std::string name;                                        // the hero's name in the quest board's run
     int level = 1;                                           // 20 levels for each world
@@ -100,7 +100,7 @@ struct Hero {
     bool caughtFire = false;                                 // the first fire damage comes at the end of his next step
     WayLosses wayLosses;                                     // subtracted when he arrives
     int weakenings = 0;                                      // each took 2 steps of attackBonus, 1 with a skill
-    int regenerationTurns = 0;                               // turns for which action 8 still heals
+    int regenerationTurns = 0;                               // turns for which Regrow still heals
     int energySkills = 0;                                    // energy skills learned; above 3 the strike grows stronger
     bool breakArmed = false;                                 // paid for, waits for its cell
     bool strikeArmed = false;                                // paid for, waits for its target
@@ -112,19 +112,19 @@ struct Hero {
     int skillTier = 0;                                       // last skill bought: 1, 2 first branch, 3, 4 second branch, 0 none
     Array<bool, 4> skillsTaken = {};                         // two of each branch; see HasLearned
     int venomDoublings = 0;                                  // by DoubleVenom learned again, until the next level, board or venomous weapon
-    bool resistsPoison = false;                              // half damage; 20 % more defence against monster kind 4
+    bool resistsPoison = false;                              // half damage; 20 % more defence against snakes
     bool resistsWeakening = false;                           // a weakening takes 1 step instead of 2
     Array<int, 3> wornCharges = {3, 3, 3};                   // victories since the worn item's action; ready from 3
     int diceSetRow = 0;                                      // which of the hero's two dice sets is chosen
     int dice = 0;                                            // the hero's dice in BoardTables.HeroDice
-    int action = 0;                                          // action 1 to 20 that the action button holds, 0 none
+    int action = 0;                                          // of Actions, on the action button
     int armedPlace = 0;                                      // where the armed action comes from, see Actions::At
     List<int> charges = List<int>(3);                        // charged abilities, ready at 100
-    bool wardsOffWeakening = false;                          // action 2: wards off the next weakening
-    bool wardsOffPoison = false;                             // action 3: wards off the next poisoning
-    bool reachesFarther = false;                             // action 5: reach 1 longer until the next attack
-    bool ghostStrikeReady = false;                           // action 13: 50 % against monster kind 5
-    bool unseen = false;                                     // action 19: no monster acts until the next fight or trap
+    bool wardsOffWeakening = false;                          // by WardWeak, once
+    bool wardsOffPoison = false;                             // by WardPoison, once
+    bool reachesFarther = false;                             // by Reach: 1 cell, until the next attack
+    bool ghostStrikeReady = false;                           // by GhostStrike: takes a ghost half its health
+    bool unseen = false;                                     // by Cloak: no monster acts until the next fight or trap
 
     // Also part of file names. The check is for damaged files, which may contain an unknown class.
     std::string ClassName() const { return HeroClassNames[heroClass >= 0 && heroClass < 5 ? heroClass : 0]; }
@@ -143,7 +143,7 @@ struct Level {
     int modeIndex = 0;                                       // mode that the board was made for, minus 1
     int bossLevel = 6;                                       // highest monster level; monsters at or above it are bosses
     int bossKind = 0;                                        // kind of the last boss found on the board
-    int style = 0;                                           // 0 ordinary, 1 or 2 a board whose boss is of kind 8 or 9
+    int style = 0;                                           // 1: its boss is a Giant, 2: a Shadow, 0: any other
     OptionalTexts signs = OptionalTexts(10);                 // message n in element n - 1
     List<int> signsRead;                                     // messages that the player has read on this board
     OptionalTexts givers = OptionalTexts(10);                // what they offer, see ChoiceRecord
@@ -164,7 +164,7 @@ struct Run {
     int damageDealt = 0;
     int damageTaken = 0;
     int actionsUsed = 0;                                     // worth 10 points each
-    int endCause = 0;                                        // 0 none yet, 1 monster, 4 burn, 5 poison trap, 6 spike trap
+    int endCause = 0;                                        // of EndCauses
     List<int> levels;                                        // level numbers in the order of play
     int place = 0;                                           // levels passed in the run
     List<bool> specialLevelsTaken = List<bool>(5);           // special levels at hero level 20, 40 .. 100
@@ -191,11 +191,11 @@ struct Game {
     Level level;
     Run run;
     Campaign campaign;
-    int mode = 1;                                            // 1 puzzle board, 2 journey and editor, 3 quest, 4 campaign
+    int mode = 1;                                            // of Modes; the editor has that of the journey
     bool hard = false;                                       // the hard course, with its own progress and records
     int world = 1;                                           // world of the level, for the puzzle and journey board
     int worldInPlay = 1;                                     // world of the run, for the campaign and quest board
-    int worldOfGoods = 1;                                    // level of bought items, look of monster kinds 8 and 9
+    int worldOfGoods = 1;                                    // level of bought items, look of Giants and Shadows
     int savesLeft = 3;                                       // how many times this board may still be saved
     bool boardWon = false;                                   // quest and campaign: the hero left by the exit
     bool levelWaits = false;                                 // the last victory ended the board: the next level is offered on the next one

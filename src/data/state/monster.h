@@ -6,8 +6,8 @@
 
 // The values that a monster keeps, on its cell and in a fight.
 struct MonsterNature {
-    int kind = 0;       // 0 to 10
-    int person = 0;     // of kind 10: which person
+    int kind = 0;       // of MonsterKinds
+    int person = 0;     // which one, if the kind is Person
     int level = 1;      // absolute
     int localLevel = 1; // within its world, 1 to 20
     int world = 1;

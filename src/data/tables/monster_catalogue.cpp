@@ -61,12 +61,18 @@ static constexpr MonsterKind kinds[] = { // by number
         .weakens = true, .isVenomProof = true,
     },
     { // Hoard
-        .names = {{"Greedy Hoard"}},
+        .names = {{"Greedy Hoard", "Robber's Hoard", "Royal Hoard"},
+                  {"Buried Hoard", "Caravan Hoard", "Tomb Hoard"},
+                  {"Frozen Hoard", "Amber Hoard", "Glacier Hoard"},
+                  {"Rusty Hoard", "Grave Hoard", "Demon Hoard"}},
         .words = "Looks like a pile of coins",
         .strength = {2, 1, 2}, .strengthWithDice = {3, 2, 2},
     },
     { // WallFace
-        .names = {{"Wall Face"}},
+        .names = {{"Wall Face", "Mossy Face", "Tower Face"},
+                  {"Clay Face", "Sandstone Face", "Temple Face"},
+                  {"Snow Face", "Ice Face", "Glacier Face"},
+                  {"Rubble Face", "Ruin Face", "Dungeon Face"}},
         .words = "Looks like a piece of wall",
         .strength = {3, 1, 1}, .strengthWithDice = {4, 2, 1},
     },
@@ -117,7 +123,7 @@ std::string NameOf(const MonsterNature& monster) {
 
 std::string PictureOf(const MonsterNature& monster, bool hasHorns) {
     if (monster.kind == MonsterKinds::Person) return "specials/npc" + ToText(PersonOf(monster));
-    const bool hasGrades = KindOfMonster(monster.kind).names[0][1];
+    const bool hasGrades = monster.kind < MonsterKinds::Hoard; // rarer kinds look the same at each grade
     // The fifth world uses the pictures of the fourth.
     return "monsters-" + ToText(std::clamp(monster.world, 1, 4)) + "/kind-" + ToText(monster.kind) + "-" +
            ToText(hasGrades ? monster.grade : 1) + (hasHorns ? "-hard" : "");

@@ -4,6 +4,7 @@
 
 #include "data/state/board_start.h"
 #include "data/state/game.h"
+#include "data/state/kinds.h"
 
 enum class Rounding { Nearest, Up, Down };
 enum class Currency { Coins, SkillPoints };
@@ -66,12 +67,12 @@ struct RuleSet {
     // The fight
     bool diceFights = true;
     int weakestDice = 6;                     // sets of dice that the lowest tier of monsters throws, the mildest first
-    int strikeResistKind = 3;                // this kind of monster takes less damage from the strike skill
+    int strikeResistKind = MonsterKinds::Beetle; // this kind of monster takes less damage from the strike skill
     int strikeResistPercent = 50;
     bool strikeGrowsWithAbilities = false;   // the strike skill grows with each ability found after the third
     Rounding percentRounding = Rounding::Up; // for opening strikes and energy from dice
-    Rounding halvingRounding = Rounding::Up; // for opening strike 16 against kind 3
-    int drainDivisor = 1;                    // divides the health that kind 2 drains, in the normal course
+    Rounding halvingRounding = Rounding::Up; // for the opening by Strike40 against beetles
+    int drainDivisor = 1;                    // divides the health that leeches drain, in the normal course
     bool secondHealAddsSum = false;          // of two heals after a victory, the second gives the sum of both
     bool promotedAlwaysDrops = false;        // false: a promoted monster drops something every second time
 

@@ -13,9 +13,9 @@ namespace {
 
 constexpr int promotedTier = MonsterNature::PromotedTier;
 
-// Strength tier of a monster, by world (rows) and by board (columns: ordinary, with a boss of kind 8 or 9,
-// the same two on the hard course). The digits are for levels from the boss's on, then from 4/4, 3/4 and 2/4
-// of the level below the boss, then for the rest.
+// Strength tier of a monster, by world (rows) and by board (columns: ordinary, with a Giant or a Shadow as
+// boss, the same two on the hard course). The digits are for levels from the boss's on, then from 4/4, 3/4
+// and 2/4 of the level below the boss, then for the rest.
 constexpr const char* tiers[4][4] = {
     {"11000", "22110", "22111", "32211"},
     {"21100", "22210", "22211", "33221"},
