@@ -24,7 +24,8 @@ void NameEntry::Ask(const std::string& proposal) {
     // The proposal may be the name of a guest, which can have any characters, and no others.
     const std::string name = Separators::Without(proposal, Separators::OfRecordFields);
     input->SetText(TextRules::IsBlank(name) ? MadeUpName() : name);
-    Write(message, "");
+    const char* fault = FaultOfHeroName(input->Text()); // other boards allow longer names
+    Write(message, fault ? fault : "");
     Panels::Open({.object = panel, .stays = true});
     input->Focus();
 }
