@@ -16,9 +16,6 @@
 
 namespace {
 
-// Steps, by their numbers in BoardPath::directions.
-constexpr GridPoint moves[5] = {{0, 0}, {1, 0}, {0, -1}, {-1, 0}, {0, 1}};
-
 int DirectionOf(GridPoint move) {
     if (move.x != 0) return move.x > 0 ? 1 : 3;
     return move.y > 0 ? 4 : 2;

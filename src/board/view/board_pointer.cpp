@@ -75,6 +75,7 @@ void BoardPointer::PointAt(GridPoint cell) {
 }
 
 void BoardPointer::Forget() {
+    if (HasSelectedCell()) StatusPanel::Instance->inspector.Clear(); // its card
     lastCell = {-1, -1};
     board.path.RemoveMarkers();
     HideCursor();

@@ -88,6 +88,7 @@ void AbilityBar::ShowUse(int skill) {
 }
 
 void AbilityBar::ShowCure() {
+    if (!pictures[CureSkill]) return; // bought by a hero who doesn't know the skill
     ShowUse(CureSkill);
     Destroy(effects[CureSkill], 1.6f);
 }
