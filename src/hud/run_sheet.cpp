@@ -2,6 +2,7 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
@@ -29,10 +30,6 @@ COMPONENT(RunSheet)
     .field("skills", &RunSheet::skills)
     .field("worn", &RunSheet::worn)
     .field("learned", &RunSheet::learned);
-
-std::string FaceOf(const RunRecord& record) {
-    return "face-" + ToText(record.heroNumber) + (record.figure == FigureSuffixB ? "-2" : "-1");
-}
 
 // The last board of a world leads to the next one.
 std::string WayOfRun(const RunRecord& record) {
@@ -65,7 +62,7 @@ Color ColorOfEnd(const RunRecord& record) {
 }
 
 void RunSheet::Fill(const RunRecord& record) {
-    portrait->SetSpriteAndCollection("portraits", FaceOf(record));
+    portrait->SetSpriteAndCollection("portraits", FaceOf(record.heroNumber, record.figure));
     WriteWithin(250, name, record.name);
     Write(hero, record.heroClass + ", level " + ToText(record.heroLevel));
     Write(way, WayOfRun(record));

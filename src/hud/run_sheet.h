@@ -30,7 +30,6 @@ private:
     List<Ref<GameObject>> learnedSigns;
 };
 
-std::string FaceOf(const RunRecord& record); // a sprite of "portraits"
 std::string WayOfRun(const RunRecord& record);
 std::string EndOfRun(const RunRecord& record); // in words
 Color ColorOfEnd(const RunRecord& record);     // for the text of EndOfRun()

@@ -15,6 +15,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/turn/action_turn.h"
 #include "ui/scene_parts.h"
@@ -93,18 +94,17 @@ void ActionItems::Press(int place) {
 }
 
 ActionItems::ButtonState ActionItems::Now() const {
-    ButtonState now = {InPlay.hero.armedPlace, InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
-                       InPlay.hero.ghostStrikeReady};
-    for (int slot = 0; slot < 3; ++slot) {
-        const HeldItem* thing = InPlay.hero.bag.At(Bag::FirstWorn + slot);
-        // The picture of a cursed item is red until the curse is lifted.
-        now[4 + slot] = thing ? 2 * thing->item + static_cast<int>(thing->cursed) : -1;
-    }
+    const Hero& hero = InPlay.hero;
+    ButtonState now = {.armedPlace = hero.armedPlace,
+                       .wardsOffPoison = hero.wardsOffPoison,
+                       .wardsOffWeakening = hero.wardsOffWeakening,
+                       .ghostStrikeReady = hero.ghostStrikeReady,
+                       .slotReady = slotReady};
     for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
-        now[5 + 2 * place] = Actions::At(InPlay, place);
-        now[6 + 2 * place] = Actions::ChargeOf(InPlay, place);
+        now.actions[place] = Actions::At(InPlay, place);
+        now.charges[place] = Actions::ChargeOf(InPlay, place);
     }
-    now[21] = slotReady;
+    for (int slot = 0; slot < now.worn.Count(); ++slot) now.worn[slot] = WornThing(InPlay, slot);
     return now;
 }
 
@@ -112,8 +112,7 @@ ActionItems::ButtonState ActionItems::Now() const {
 void ActionItems::Update() {
     const ButtonState now = Now();
     if (now == shown) return;
-    const bool isOtherAction = now[5 + 2 * Actions::Slot] != shown[5 + 2 * Actions::Slot];
-    if (isOtherAction) slotReady = false;
+    if (shown && now.actions[Actions::Slot] != shown->actions[Actions::Slot]) slotReady = false;
     shown = now;
     if (InPlay.hero.armedPlace == Actions::Nowhere && !InPlay.hero.breakArmed && !InPlay.hero.strikeArmed)
         board.hints.Hide();

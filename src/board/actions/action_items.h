@@ -2,9 +2,11 @@
 // scrolls and strangers cause.
 #pragma once
 
-#include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
+#include "rules/actions/actions.h"
+
+#include <optional>
 
 class DiceBoard;
 class GameObject;
@@ -40,13 +42,20 @@ public:
 
 private:
     // All that the buttons show. They are redrawn when it changes.
-    using ButtonState = Array<int, 22>;
+    struct ButtonState {
+        int armedPlace = Actions::Nowhere;
+        bool wardsOffPoison = false, wardsOffWeakening = false, ghostStrikeReady = false, slotReady = false;
+        Array<int, Actions::LastWorn + 1> actions = {}, charges = {}; // by place
+        Array<std::optional<HeldItem>, 3> worn = {};
+
+        bool operator==(const ButtonState&) const = default;
+    };
     ButtonState Now() const;
     void Refresh();
     void Light(GridPoint cell);
     void Reveal(int action);
 
     DiceBoard& board;
-    ButtonState shown = {-1}; // nothing yet
-    bool slotReady = false;   // the first press readies a found action, the second uses it
+    std::optional<ButtonState> shown; // nothing: not drawn yet
+    bool slotReady = false;           // the first press readies a found action, the second uses it
 };

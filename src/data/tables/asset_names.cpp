@@ -21,6 +21,10 @@ std::string NameOfGround(const Game& game, int ground, const std::string& world)
     }
 }
 
+std::string FaceOf(int heroClass, const std::string& figure) {
+    return "face-" + ToText(heroClass) + (figure == FigureSuffixB ? FigureSuffixB : FigureSuffixA);
+}
+
 namespace PathEndings {
 
 std::string Full(const Game& game) {

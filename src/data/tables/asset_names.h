@@ -11,6 +11,9 @@ std::string TileWorld(const Game& game);
 // The asset name of a wall (0) or one of Terrains: "wall-world-2", "fire".
 std::string NameOfGround(const Game& game, int ground, const std::string& world);
 
+// The hero's face in the collection "portraits". `figure` is one of the two figure suffixes.
+std::string FaceOf(int heroClass, const std::string& figure);
+
 // The shapes of corner tiles, in the order of their numbers.
 inline constexpr const char* tileShapes[15] = {
     "-lower-right",

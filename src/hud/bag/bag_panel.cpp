@@ -4,6 +4,7 @@
 #include "data/state/board_origin.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
+#include "data/tables/asset_names.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
@@ -132,9 +133,7 @@ void BagPanel::Open(const BagPrices& current) {
     AudioKit::Play("rustle");
     Panels::Open(
         {.object = panel, .closes = [this] { FinishUse(); }, .stepsBack = [this] { return PutBack(); }});
-    const bool second = InPlay.hero.figure == FigureSuffixB;
-    portrait->SetSpriteAndCollection("portraits",
-                                     "face-" + ToText(InPlay.hero.heroClass) + (second ? "-2" : "-1"));
+    portrait->SetSpriteAndCollection("portraits", FaceOf(InPlay.hero.heroClass, InPlay.hero.figure));
     Draw();
     ShowPreview(nullptr);
     StatusPanel::Instance->inspector.Clear(); // its card may be out of date when the bag closes

@@ -4,6 +4,7 @@
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/state/player_progress.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
@@ -122,7 +123,7 @@ List<CatalogueEntry> Heroes() {
     for (int hero = 0; hero < 5; ++hero) {
         const std::string name = HeroClassNames[hero];
         const bool known = hero == 0 || Progress.heroesUnlocked[hero];
-        heroes.Add({"portraits/face-" + ToText(hero) + (Progress.chosen.firstLooks[hero] ? "-1" : "-2"), name,
+        heroes.Add({"portraits/" + FaceOf(hero, Progress.chosen.FigureOf(hero)), name,
                     known ? words[hero] : "You haven't met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);

@@ -7,6 +7,7 @@
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/unlock_rules.h"
 #include "engine/base/text.h"
@@ -103,9 +104,8 @@ void LoadoutScreen::ShowTabs() {
         const bool chosen = each == hero;
         const bool offered = each == 0 || (Progress.heroesUnlocked[each] && !Player.restricted);
         tabs[each]->SetActive(chosen || (offered && !FromBoard()));
-        const bool firstLook = Progress.chosen.firstLooks[each];
         tabs[each]->GetComponent<KitSprite>()->SetSpriteAndCollection(
-            "portraits", "face-" + ToText(each) + (firstLook ? "-1" : "-2"));
+            "portraits", FaceOf(each, Progress.chosen.FigureOf(each)));
         MarkChosen(tabs[each], chosen);
         tabs[each]->transform.FindChild("Lock")->SetActive(false);
     }

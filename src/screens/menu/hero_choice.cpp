@@ -4,6 +4,7 @@
 #include "data/levels/text_rules.h"
 #include "data/state/account_state.h"
 #include "data/state/player_progress.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/unlock_rules.h"
 #include "engine/base/text.h"
 #include "engine/controls/widgets.h"
@@ -46,10 +47,6 @@ std::string& OwnName() {
     return Progress.heroNames[Figure(Progress.chosen.heroClass)][Progress.chosen.heroClass];
 }
 
-std::string Portrait(int heroClass, int figure) {
-    return "face-" + ToText(heroClass) + "-" + ToText(figure + 1);
-}
-
 bool IsKnown(int heroClass) {
     return heroClass == 0 || Progress.heroesUnlocked[heroClass];
 }
@@ -78,7 +75,8 @@ void HeroChoice::Show() {
     for (int each = 0; each < cards.Count(); ++each) ShowCard(each);
     for (int each = 0; each < 2; ++each) {
         auto portrait = figures[each]->GetComponent<KitSprite>();
-        portrait->SetSpriteAndCollection("portraits", Portrait(hero, each));
+        portrait->SetSpriteAndCollection("portraits",
+                                         FaceOf(hero, each == 0 ? FigureSuffixA : FigureSuffixB));
         portrait->SetColor(each == figure ? Color::White : unchosen);
         MarkChosen(figures[each], each == figure);
     }
@@ -91,7 +89,7 @@ void HeroChoice::ShowCard(int heroClass) {
     const bool known = IsKnown(heroClass);
     const Ref<GameObject>& card = cards[heroClass];
     auto portrait = card->GetComponent<KitSprite>();
-    portrait->SetSpriteAndCollection("portraits", Portrait(heroClass, Figure(heroClass)));
+    portrait->SetSpriteAndCollection("portraits", FaceOf(heroClass, Progress.chosen.FigureOf(heroClass)));
     portrait->SetColor(known ? Color::White : unknown);
     card->transform.FindChild("Lock")->SetActive(!known);
     MarkChosen(card, heroClass == Progress.chosen.heroClass);

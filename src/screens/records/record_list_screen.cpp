@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
 #include "data/state/player_progress.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
@@ -122,7 +123,7 @@ void RecordListScreen::Fill() {
 }
 
 void RecordListScreen::FillRow(RecordRow& row, const RunRecord& record) {
-    row.hero->SetSpriteAndCollection("portraits", FaceOf(record));
+    row.hero->SetSpriteAndCollection("portraits", FaceOf(record.heroNumber, record.figure));
     WriteCut(140, row.name, record.name);
     Write(row.way,
           record.heroClass + ", level " + ToText(record.heroLevel) + ", board " + ToText(record.board));
