@@ -3,8 +3,6 @@
 #include "board/kinds/journey_board.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "engine/base/text.h"
-#include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
 #include "hud/panel/status_panel.h"
 #include "play.h"
@@ -15,6 +13,7 @@
 #include "rules/hero/ailments.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
+#include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -35,7 +34,7 @@ protected:
         Progress.firstVisits = List<bool>(4);
         Settings.throwsDice = false;
         OpenDrawnLevel({"..........", "..........", "...@.m....", "..........", "..........", "b........."},
-                       {{'m', "mon_0_9_0"}, {'b', "mon_3_15_0"}});
+                       {{'m', "blob 9"}, {'b', "beetle 15"}});
         play.Open("JourneyBoard");
         play.Frames(65);
         play.Do("uncover");
@@ -53,11 +52,7 @@ protected:
         throw std::runtime_error("it is gone");
     }
     void Press(GridPoint cell) {
-        for (int press = 0; press < 2; ++press) {
-            const Vector2 place = Board().view.camera->WorldToScreen(
-                {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0});
-            play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));
-        }
+        for (int press = 0; press < 2; ++press) play.Do("tap " + PlaceOnScreen(cell));
         play.Frames(80);
     }
     void Use() {
@@ -366,9 +361,7 @@ TEST_F(ActionsPlay, TheirCardSaysWhatTheyDo) {
             ->GetText();
     };
     const auto words = [&](const char* button) {
-        const Vector2 place =
-            Camera::For(play.Object(button))->WorldToScreen(play.Object(button)->transform.Position());
-        play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 3");
+        play.Do("move " + PlaceOf(play.Object(button)) + "\nwait 3");
         return card();
     };
     EXPECT_EQ(words("Action1"), "One use: push a monster up to three cells away");
@@ -385,9 +378,7 @@ TEST_F(ActionsPlay, TheirCardSaysWhatTheyDo) {
 TEST_F(ActionsPlay, InAFightTheirTextIsShownBesideTheCard) {
     Open(Actions::Push);
     BeginFight();
-    const Ref<GameObject> button = play.Object("Action3");
-    const Vector2 place = Camera::For(button)->WorldToScreen(button->transform.Position());
-    play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 3");
+    play.Do("move " + PlaceOf(play.Object("Action3")) + "\nwait 3");
     const auto told = StatusPanel::Instance->saveNoticeAnchor->GetComponentsInChildren<KitTextLabel>();
     ASSERT_EQ(told.Count(), 1);
     EXPECT_EQ(told[0]->GetText(), "Shove: shove a monster up to three cells and follow it. Ends a fight");

@@ -32,7 +32,7 @@ protected:
         BeginNewGame();
         Progress.firstVisits = List<bool>(4);
         OpenDrawnLevel({"......", "@wfs..", "......", ".....b"},
-                       {{'w', "item_24_0"}, {'f', "item_25_3"}, {'s', "item_26_1"}, {'b', "mon_0_9_0"}});
+                       {{'w', "wearable"}, {'f', "flask 3"}, {'s', "scroll 1"}, {'b', "blob 9"}});
         play.Open("JourneyBoard");
         play.Frames(65);
     }

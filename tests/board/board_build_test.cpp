@@ -44,7 +44,7 @@ class EveryKindOfBoard : public testing::TestWithParam<Ref<BareBoard> (*)(GameOb
 protected:
     EveryKindOfBoard() { GameState = {}; }
 
-    void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
+    void Open(const std::vector<std::string>& rows, const std::map<char, DrawnThing>& things) {
         play.Frames(1); // the menu opens
         World::RemoveAll(false);
         OpenDrawnLevel(rows, things);
@@ -72,8 +72,7 @@ protected:
 
 TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = 2;
-    Open({".....", ".x#..", ".@m..", "..k.."},
-         {{'m', "mon_0_3_0_0_0_0_0"}, {'k', "item_6_0_0"}, {'x', "item_27_0_0"}});
+    Open({".....", ".x#..", ".@m..", "..k.."}, {{'m', "blob 3"}, {'k', "skill-shop"}, {'x', "exit"}});
     EXPECT_EQ(InPlay.hero.cell.x, 2);
     EXPECT_EQ(InPlay.hero.cell.y, 2);
     EXPECT_EQ(Covers(), 16 * 12 - 9);

@@ -83,7 +83,7 @@ TEST_F(BoardMoves, MarkersShowTheWayAndItsEnd) {
     for (const auto& each : cases) {
         GameState = {};
         InPlay.hero.heroClass = each.heroClass;
-        Open(each.level, {{'m', "mon_0_1_0_0"}});
+        Open(each.level, {{'m', "blob 1"}});
         for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
         Press(each.target.x, each.target.y);
         EXPECT_EQ(Markers(Board().path), each.markers) << each.level[0];
@@ -104,7 +104,7 @@ TEST_F(BoardMoves, AnArrowKeyIsOneStepHoweverLongItIsHeld) {
 }
 
 TEST_F(BoardMoves, AHeldKeyActsOnce) {
-    Open({".....", ".@.m.", "....."}, {{'m', "mon_0_9_0"}});
+    Open({".....", ".@.m.", "....."}, {{'m', "blob 9"}});
     auto& hero = InPlay.hero;
     hero.healthMax = hero.ownHealth = 1000;
     hero.health = 500;
@@ -133,7 +133,7 @@ TEST_F(BoardMoves, ATapOnTheRocksAroundTheBoardMeansTheCellBesideThem) {
 }
 
 TEST_F(BoardMoves, ATapContinuesAFightThatAKeyHasBegun) {
-    Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
+    Open({"....", "@m..", "...."}, {{'m', "blob 9"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     play.Do("key Right\nwait 35\nkey Right\nwait 20");
     ASSERT_TRUE(InPlay.fight.on);
@@ -163,12 +163,10 @@ TEST_F(BoardMoves, BreakingAWallCostsHealth) {
 }
 
 TEST_F(BoardMoves, OneFingerWalksAndFights) {
-    Open({".....", "@...m....B", "....."}, {{'m', "mon_0_1_0"}, {'B', "mon_0_9_0"}});
+    Open({".....", "@...m....B", "....."}, {{'m', "blob 1"}, {'B', "blob 9"}});
     Board().covers.RevealAround({4, 2});
     const auto touch = [this](int column, int row) {
-        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
-        play.Do("finger 1 press " + ToText(place.x) + " " + ToText(640 - place.y) +
-                "\nwait 4\nfinger 1 release\nwait 2");
+        play.Do("finger 1 press " + PlaceOnScreen({column, row}) + "\nwait 4\nfinger 1 release\nwait 2");
     };
     touch(3, 2);
     EXPECT_EQ(Hero(), (GridPoint{1, 2})) << "the first touch only shows the way";
@@ -196,7 +194,7 @@ TEST_F(BoardMoves, ASwipeDoesNotMoveTheHero) {
 TEST_F(BoardMoves, APressThatWouldKillTheHeroAsksFirst) {
     for (const char* danger : {"#", "s"}) {
         GameState = {};
-        Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "item_9_0_0"}});
+        Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "spike-trap"}});
         InPlay.hero.health = 5;
         Press(3, 2);
         const auto goal = FindObjectsWithTag("PathMarker").back()->GetComponent<KitSprite>();
@@ -213,7 +211,7 @@ TEST_F(BoardMoves, APressThatWouldKillTheHeroAsksFirst) {
 TEST_F(BoardMoves, AStepKeyThatWouldKillTheHeroAsksFirst) {
     for (const char* danger : {"#", "s"}) {
         GameState = {};
-        Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "item_9_0_0"}});
+        Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "spike-trap"}});
         InPlay.hero.health = 5;
         play.Do("key Right\nwait 10\nkey Right\nwait 320");
         EXPECT_EQ(InPlay.hero.health, 5) << danger;
@@ -227,7 +225,7 @@ TEST_F(BoardMoves, AStepKeyThatWouldKillTheHeroAsksFirst) {
 }
 
 TEST_F(BoardMoves, APointerRestingOnASkillDoesNotHideTheCardOfAMarkedWall) {
-    Open({"......", ".@b#..", "......"}, {{'b', "item_0_0_0"}});
+    Open({"......", ".@b#..", "......"}, {{'b', "skill"}});
     play.Do("key Right\nwait 80");
     ASSERT_EQ(InPlay.hero.energySkills, 1);
     const auto title = [] {
@@ -244,7 +242,7 @@ TEST_F(BoardMoves, APointerRestingOnASkillDoesNotHideTheCardOfAMarkedWall) {
 }
 
 TEST_F(BoardMoves, AStepKeyActsAtOnce) {
-    Open({"..m...", ".@#m..", "......"}, {{'m', "mon_0_9_0"}});
+    Open({"..m...", ".@#m..", "......"}, {{'m', "blob 9"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     play.Do("key Right\nwait 30");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
@@ -265,14 +263,14 @@ TEST_F(BoardMoves, AStepKeyActsAtOnce) {
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
     EXPECT_GT(InPlay.hero.burnTurns, 0);
 
-    Open({".....", ".@f..", "....."}, {{'f', "mon_7_1_0"}});
+    Open({".....", ".@f..", "....."}, {{'f', "wall-face 1"}});
     InPlay.SetWall({3, 2}, true);
     play.Do("key Right\nwait 30");
     EXPECT_TRUE(InPlay.fight.on);
 }
 
 TEST_F(BoardMoves, ReturnPressesTheMarkedCellAgain) {
-    Open({".....", ".@#m.", "....."}, {{'m', "mon_0_9_0"}});
+    Open({".....", ".@#m.", "....."}, {{'m', "blob 9"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     Press(3, 2);
     play.Do("key Return\nwait 30");
@@ -317,13 +315,13 @@ TEST_F(BoardMoves, TheRocksAroundTheBoardCannotBeEntered) {
 }
 
 TEST_F(BoardMoves, StandsStayOnTheirCell) {
-    Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
+    Open({"...", "@s.", "..."}, {{'s', "skill-shop"}});
     play.Do("key Right\nwait 10");
     Panels::Close();
-    EXPECT_EQ(TextOf(PieceAt({2, 2})), "item_6_0_0");
+    EXPECT_EQ(InPlay.cells.things[2][2].kind, ItemKinds::SkillShop);
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-    EXPECT_EQ(TextOf(PieceAt({2, 2})), "item_6_0_0");
+    EXPECT_EQ(InPlay.cells.things[2][2].kind, ItemKinds::SkillShop);
 }
 
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {

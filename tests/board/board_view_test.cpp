@@ -98,7 +98,7 @@ TEST_F(BoardViews, APinchZoomsOneStep) {
 TEST_F(BoardViews, TheZoomIsKept) {
     play.Do("wheel -1\nwait 20");
     GameState = {};
-    Open({"@....", "....B"}, {{'B', "mon_0_9_0"}});
+    Open({"@....", "....B"}, {{'B', "blob 9"}});
     play.Frames(90);
     EXPECT_EQ(ViewState.zoom, 1);
 }

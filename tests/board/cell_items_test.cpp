@@ -25,10 +25,13 @@ TEST_F(Items, ChangeTheHeroWhoTakesThem) {
         int Hero::*counter;
         int before, after;
     } cases[] = {
-        {"item_0_0_0", &Hero::energySkills, 0, 1},    {"item_1_0_0", &Hero::healPotions, 0, 1},
-        {"item_2_0_0", &Hero::energyPotions, 19, 20}, {"item_3_0_0", &Hero::attackSteps, -1, 0},
-        {"item_4_0_0", &Hero::defenceSteps, 2, 3},    {"item_5_0_0", &Hero::coins, 7, 87},
-        {"item_5_0_0", &Hero::coins, 950, 999},
+        {"skill", &Hero::energySkills, 0, 1},
+        {"heal-potion", &Hero::healPotions, 0, 1},
+        {"energy-potion", &Hero::energyPotions, 19, 20},
+        {"attack-bonus", &Hero::attackSteps, -1, 0},
+        {"defence-bonus", &Hero::defenceSteps, 2, 3},
+        {"coin-pile", &Hero::coins, 7, 87},
+        {"coin-pile", &Hero::coins, 950, 999},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.text);
@@ -45,14 +48,14 @@ TEST_F(Items, ChangeTheHeroWhoTakesThem) {
 }
 
 TEST_F(Items, ABonusCountsAtOnce) {
-    Meet("item_3_0_0");
+    Meet("attack-bonus");
     const float attack = InPlay.hero.attackBase;
     Go(2, 1);
     EXPECT_FLOAT_EQ(InPlay.hero.attack, attack * 1.1f);
 }
 
 TEST_F(Items, ADoorTakesAKeyOfItsColour) {
-    Open({"@kdD"}, {{'k', "item_14_0_0"}, {'d', "item_13_0_0"}, {'D', "item_13_0_0"}});
+    Open({"@kdD"}, {{'k', "key-2"}, {'d', "door-2"}, {'D', "door-2"}});
     Board().covers.RevealAround({3, 2});
     Go(2, 1);
     EXPECT_EQ(InPlay.hero.keys, (List<int>{0, 1, 0}));
@@ -71,10 +74,10 @@ TEST_F(Items, TrapsHurtOnce) {
         float lost;
         int poison, weakened;
     } cases[] = {
-        {"item_8_0_0", 1, 0, 0, 1},
-        {"item_9_0_0", 1, 15, 0, 0},
-        {"item_9_0_0", 3, 180, 0, 0},
-        {"item_10_0_0", 2, 25, 14, 0},
+        {"curse-trap", 1, 0, 0, 1},
+        {"spike-trap", 1, 15, 0, 0},
+        {"spike-trap", 3, 180, 0, 0},
+        {"poison-trap", 2, 25, 14, 0},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.text);
@@ -94,7 +97,7 @@ TEST_F(Items, TrapsHurtOnce) {
 }
 
 TEST_F(Items, AWeakerPoisonAddsTimeToAStrongerOneButNoDamage) {
-    Meet("item_10_0_0");
+    Meet("poison-trap");
     InPlay.hero.poisonStrength = 9;
     InPlay.hero.poisonDoses = 1;
     InPlay.hero.poisonTurns = 5;
@@ -106,7 +109,7 @@ TEST_F(Items, AWeakerPoisonAddsTimeToAStrongerOneButNoDamage) {
 }
 
 TEST_F(Items, PortalsLeadToTheirPartner) {
-    Open({"@a..b", "c...."}, {{'a', "item_17_0_0"}, {'b', "item_18_0_0"}, {'c', "item_19_0_0"}});
+    Open({"@a..b", "c...."}, {{'a', "portal-1"}, {'b', "portal-2"}, {'c', "portal-3"}});
     Go(2, 2);
     EXPECT_EQ(Hero(), (GridPoint{5, 2}));
     EXPECT_TRUE(Board().FightActive()) << "for a second the hero can't act";
@@ -130,7 +133,7 @@ TEST_F(Items, PortalsLeadToTheirPartner) {
 }
 
 TEST_F(Items, PanelsOpenWhenTheHeroArrives) {
-    for (const char* stand : {"item_6_0_0", "item_7_0_0", "item_23_1_0"}) {
+    for (const char* stand : {"skill-shop", "offer-stand", "message-sign 1"}) {
         SCOPED_TRACE(stand);
         Open({"@..i"}, {{'i', stand}});
         Board().covers.RevealAround({3, 2});
@@ -150,7 +153,7 @@ TEST_F(Items, PanelsOpenWhenTheHeroArrives) {
 }
 
 TEST_F(Items, ASignOpensAtEachVisit) {
-    Open({"@i.."}, {{'i', "item_23_1_0"}});
+    Open({"@i.."}, {{'i', "message-sign 1"}});
     for (int time = 0; time < 2; ++time) {
         Go(2, 1);
         EXPECT_TRUE(Panels::AnyOpen());
@@ -161,7 +164,7 @@ TEST_F(Items, ASignOpensAtEachVisit) {
 }
 
 TEST_F(Items, FireSourceSetsTheCellOnFire) {
-    Meet("item_33_0_0");
+    Meet("fire-source");
     Go(2, 1);
     EXPECT_EQ(InPlay.cells.terrain[2][1], 2);
     EXPECT_EQ(InPlay.hero.burnTurns, 3);

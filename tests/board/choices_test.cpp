@@ -16,7 +16,7 @@ protected:
         OptionalTexts* records[] = {&InPlay.level.givers, &InPlay.level.friends, &InPlay.level.merchants,
                                     &InPlay.level.traders, &InPlay.level.summoners};
         (*records[talker - Giver])[1] = record;
-        Open({"@.t."}, {{'t', TextOf(Piece::OfItem(talker, 2))}});
+        Open({"@.t."}, {{'t', Piece::OfItem(talker, 2)}});
         for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 2});
         Go(3, 1);
     }

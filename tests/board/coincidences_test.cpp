@@ -9,7 +9,7 @@ namespace {
 class Coincidences : public BoardPlay {
 protected:
     // Opens a row of cells and uncovers all of them.
-    void Lay(const std::string& row, const std::map<char, std::string>& things = {}) {
+    void Lay(const std::string& row, const std::map<char, DrawnThing>& things = {}) {
         Open({row}, things);
         for (int column = 1; column <= static_cast<int>(row.size()); ++column) {
             Board().covers.RevealAround({column, 1});
@@ -24,18 +24,18 @@ protected:
 };
 
 TEST_F(Coincidences, TheWayLeadsAcrossKeysWithoutTakingThem) {
-    for (const char* key : {"item_12_0_0", "item_14_0_0", "item_16_0_0"}) {
+    for (const char* key : {"key-1", "key-2", "key-3"}) {
         SCOPED_TRACE(key);
         Open({"...", "@k.", "..."}, {{'k', key}});
         Board().covers.RevealAround({2, 2});
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-        EXPECT_EQ(TextOf(PieceAt({2, 2})), key);
+        EXPECT_EQ(PieceAt({2, 2}), DrawnThing(key));
     }
 }
 
 TEST_F(Coincidences, APoisonedHeroCanDieOnTheWayToAFight) {
-    Lay("@...m", {{'m', "mon_0_2_0_0"}});
+    Lay("@...m", {{'m', "blob 2"}});
     InPlay.hero.health = 2;
     Poison(9);
     Go(5, 1);
@@ -46,7 +46,7 @@ TEST_F(Coincidences, APoisonedHeroCanDieOnTheWayToAFight) {
 
 TEST_F(Coincidences, APoisonedHeroLosesNothingWhenHeAttacksFromWhereHeStands) {
     InPlay.hero.heroClass = 1; // this class reaches over the wall
-    Open({"....", "@##m"}, {{'m', "mon_0_2_0_0"}});
+    Open({"....", "@##m"}, {{'m', "blob 2"}});
     for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     Poison(1);
@@ -58,7 +58,7 @@ TEST_F(Coincidences, APoisonedHeroLosesNothingWhenHeAttacksFromWhereHeStands) {
 
 TEST_F(Coincidences, TheFirstDamageOfAFireComesAfterTheFight) {
     for (const int exchanges : {2, 6}) {
-        Lay("@m..B", {{'m', "mon_8_1_0"}, {'B', "mon_0_9_0"}});
+        Lay("@m..B", {{'m', "giant 1"}, {'B', "blob 9"}});
         play.Do("key Right");
         for (int i = 2; i < exchanges; ++i) {
             InPlay.foe.health = 99;

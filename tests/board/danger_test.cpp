@@ -3,11 +3,11 @@
 #include "board/drawn_level.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
-#include "engine/drawing/camera.h"
 #include "hud/panel/status_panel.h"
 #include "play.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/turn/turn.h"
+#include "screens/taps.h"
 
 #include <gtest/gtest.h>
 
@@ -21,11 +21,11 @@ protected:
     void Meet(char thing, int health, int poison) {
         GameState = {};
         Progress.firstVisits = List<bool>(4);
-        OpenDrawnLevel({".......", "..@" + std::string(1, thing) + "..b", "......."}, {{'s', "item_9_0_0"},
-                                                                                       {'v', "item_10_0_0"},
-                                                                                       {'f', "item_33_0_0"},
-                                                                                       {'m', "mon_0_8_0"},
-                                                                                       {'b', "mon_0_9_0"}});
+        OpenDrawnLevel({".......", "..@" + std::string(1, thing) + "..b", "......."}, {{'s', "spike-trap"},
+                                                                                       {'v', "poison-trap"},
+                                                                                       {'f', "fire-source"},
+                                                                                       {'m', "blob 8"},
+                                                                                       {'b', "blob 9"}});
         play.Open(GetParam());
         play.Frames(65);
         Put(health, poison);
@@ -41,11 +41,7 @@ protected:
         const int presses = WouldKillHero(InPlay, cell) ? 3 : 2; // one more to answer the question
         for (int press = 0; press < presses; ++press) Press(cell);
     }
-    void Press(GridPoint cell) {
-        const Vector2 place =
-            Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
-        play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 40");
-    }
+    void Press(GridPoint cell) { play.Do("tap " + PlaceOnScreen(cell) + "\nwait 40"); }
     Play play{""};
 };
 

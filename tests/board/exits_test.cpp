@@ -18,7 +18,7 @@ class Exits : public BoardPlay {
 protected:
     void Start() {
         Open({"@k.d.", "..m..", ".#..p"},
-             {{'k', "item_12_0_0"}, {'d', "item_11_0_0"}, {'m', "mon_0_1_0_0"}, {'p', "item_17_0_0"}});
+             {{'k', "key-1"}, {'d', "door-1"}, {'m', "blob 1"}, {'p', "portal-1"}});
     }
     void Uncover() {
         for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
@@ -181,7 +181,7 @@ protected:
 
     void Close(const std::vector<std::string>& level, const std::function<void(Play&)>& act) {
         Play play("", options);
-        OpenDrawnLevel(level, {{'p', "item_17_0_0"}, {'m', "mon_4_7_0"}, {'B', "mon_0_9_0"}});
+        OpenDrawnLevel(level, {{'p', "portal-1"}, {'m', "snake 7"}, {'B', "blob 9"}});
         Progress.firstVisits[PuzzleRules.firstVisitIndex] = false;
         play.Open("PuzzleBoard");
         play.Frames(65);
@@ -189,10 +189,7 @@ protected:
         act(play);
     }
     static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
-    static void Press(Play& play, int column, int row) {
-        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
-        play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));
-    }
+    static void Press(Play& play, int column, int row) { play.Do("tap " + PlaceOnScreen({column, row})); }
 
     AppOptions options;
 };

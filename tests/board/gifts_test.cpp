@@ -18,7 +18,7 @@ protected:
         GameState = {};
         Progress.firstVisits = List<bool>(4);
         InPlay.level.givers[0] = "Take it!{Thank you{" + reward + "{No{none{npc3";
-        OpenDrawnLevel({"@t..m"}, {{'t', TextOf(Piece::OfItem(ItemKinds::Giver, 1))}, {'m', "mon_0_5_0"}});
+        OpenDrawnLevel({"@t..m"}, {{'t', "talker-a 1"}, {'m', "blob 5"}});
         play.Open(scene);
         play.Frames(65);
         InPlay.hero.coins = 70;

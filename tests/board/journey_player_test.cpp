@@ -18,6 +18,7 @@
 #include "rules/monsters/monster_list.h"
 #include "save/game_data.h"
 #include "save/kept_games.h"
+#include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -84,10 +85,7 @@ protected:
     static bool IsQuest() { return GetParam() == 0; }
     static std::string Level() { return "level-" + ToText(GetParam()); }
 
-    void Press(GridPoint cell) {
-        Do(TapAt(Board().view.camera->WorldToScreen(
-            {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0})));
-    }
+    void Press(GridPoint cell) { Do("tap " + PlaceOnScreen(cell)); }
     void Do(const std::string& script) {
         done += script + "; ";
         play.Do(script);

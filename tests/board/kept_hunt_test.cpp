@@ -32,12 +32,12 @@ protected:
     void OpenHunt() {
         StartProgram();
         OpenDrawnLevel({"s........", ".........", "w..@....h", ".........", "...c.....", "b..g....."},
-                       {{'s', "mon_1_2_0"},
-                        {'w', "mon_2_3_0"},
-                        {'h', "mon_0_1_0"},
-                        {'g', "mon_6_1_0"},
-                        {'b', "mon_3_9_0"},
-                        {'c', "item_17_0_0"}});
+                       {{'s', "rat 2"},
+                        {'w', "leech 3"},
+                        {'h', "blob 1"},
+                        {'g', "hoard 1"},
+                        {'b', "beetle 9"},
+                        {'c', "portal-1"}});
         play->Open("JourneyBoard");
         play->Frames(65);
         play->Do("uncover");

@@ -33,7 +33,7 @@ protected:
         InPlay.mode = GetParam()->mode;
         // The hero can't reach the boss, whose defeat would end the board.
         OpenDrawnLevel({"..m...m..####", ".........#~~~", "m..@..c.h#~~~", ".........#~~b", "..h...m..#~~~"},
-                       {{'m', "mon_0_1_0"}, {'h', "mon_2_3_0"}, {'c', "item_17_0_0"}, {'b', "mon_3_9_0"}});
+                       {{'m', "blob 1"}, {'h', "leech 3"}, {'c', "portal-1"}, {'b', "beetle 9"}});
         play->Open(GetParam()->scene);
         play->Frames(65);
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 5000;

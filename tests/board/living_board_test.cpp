@@ -15,9 +15,8 @@ PixelImage BoardIn(const Play& play) {
 class LivingBoard : public BoardPlay {};
 
 TEST_F(LivingBoard, CoversHideEverythingBelow) {
-    const std::map<char, std::string> things = {{'b', "mon_0_14_0_0"}, {'d', "mon_8_14_0_0"},
-                                                {'r', "mon_1_3_0_0"},  {'c', "mon_3_9_0_0"},
-                                                {'D', "item_11_0_0"},  {'k', "item_12_0_0"}};
+    const std::map<char, DrawnThing> things = {{'b', "blob 14"},  {'d', "giant 14"}, {'r', "rat 3"},
+                                               {'c', "beetle 9"}, {'D', "door-1"},   {'k', "key-1"}};
     for (const std::string scene : {"PuzzleBoard", "JourneyBoard"}) {
         PixelImage pictures[2];
         for (const bool full : {false, true}) {
@@ -42,7 +41,7 @@ TEST_F(LivingBoard, AnimationsRunOnlyWithEffectsSwitchedOn) {
     for (const bool effects : {false, true}) {
         GameState = {};
         Settings.shakes = effects;
-        Open({"..~", ".@~", "m.~"}, {{'m', "mon_0_1_0_0"}});
+        Open({"..~", ".@~", "m.~"}, {{'m', "blob 1"}});
         play.Frames(250);
         const PixelImage before = BoardIn(play);
         play.Frames(40);
@@ -81,7 +80,7 @@ TEST_F(LivingBoard, NumbersInAFightCoverNeitherEachOtherNorAFigure) {
         GameState = {};
         std::vector<std::string> rows = {"...", ".@.", "..."};
         rows[3 - monster.y][monster.x - 1] = 'm';
-        Open(rows, {{'m', "mon_2_19_0_0"}}); // a leech: its healing shows a number, too
+        Open(rows, {{'m', "leech 19"}}); // a leech: its healing shows a number, too
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 900;
         int most = 0;
         for (int frame = 0; frame < 120; ++frame) {

@@ -12,7 +12,7 @@ namespace {
 
 class OpenPanels : public BoardPlay {
 protected:
-    void Prepare(const std::string& thing = "item_6_0_0") {
+    void Prepare(const DrawnThing& thing = "skill-shop") {
         GameState = {};
         InPlay.level.signs[0] = "Hello";
         for (int talker = ItemKinds::Giver; talker <= ItemKinds::Summoner; ++talker) {
@@ -43,7 +43,7 @@ protected:
 TEST_F(OpenPanels, EachItemWithAPanelOpensIt) {
     for (int kind = 0; kind < ItemKinds::Count; ++kind) {
         if (!HasPanel(kind) || kind == ItemKinds::Exit) continue;
-        Prepare(TextOf(Piece::OfItem(kind, 1)));
+        Prepare(Piece::OfItem(kind, 1));
         play.Do("key Right\nwait 20");
         EXPECT_TRUE(Panels::AnyOpen()) << NameOfThing(kind);
     }
@@ -53,10 +53,10 @@ TEST_F(OpenPanels, AreClosedByKeyAndByTap) {
     const struct {
         std::string thing, key, button;
     } cases[] = {
-        {"item_6_0_0", "Right", "PanelCloseButton"}, {"item_7_0_0", "Right", "PanelCloseButton"},
-        {"item_23_1_0", "Right", "MessageClose"},    {"item_28_1_0", "Right", "ChoiceClose"},
-        {"item_30_1_0", "Right", "ChoiceClose"},     {"item_32_1_0", "Right", "ChoiceClose"},
-        {"item_6_0_0", "Escape", "OptionsClose"},    {"item_6_0_0", "F1", "HelpClose"},
+        {"skill-shop", "Right", "PanelCloseButton"}, {"offer-stand", "Right", "PanelCloseButton"},
+        {"message-sign 1", "Right", "MessageClose"}, {"talker-a 1", "Right", "ChoiceClose"},
+        {"seller-c 1", "Right", "ChoiceClose"},      {"talker-e 1", "Right", "ChoiceClose"},
+        {"skill-shop", "Escape", "OptionsClose"},    {"skill-shop", "F1", "HelpClose"},
     };
     for (const auto& each : cases) {
         for (const bool taps : {false, true}) {
@@ -74,19 +74,19 @@ TEST_F(OpenPanels, AreClosedByKeyAndByTap) {
 }
 
 TEST_F(OpenPanels, CanBeUsedByKeysAlone) {
-    Prepare("item_7_0_0");
+    Prepare("offer-stand");
     play.Do("key Right\nwait 20\nkey 4\nwait 20");
     EXPECT_EQ(InPlay.hero.healPotions, 1);
     ExpectOpenBoard();
 
-    Prepare("item_6_0_0");
+    Prepare("skill-shop");
     play.Do("key Right\nwait 20\nkey 2\nwait 20");
     EXPECT_EQ(InPlay.hero.skillTree, 2);
     play.Do("key 4\nwait 20\nkey 1\nwait 20");
     EXPECT_EQ(InPlay.hero.skillTier, 1) << "the skill belongs to the other path";
     ExpectOpenBoard();
 
-    Prepare("item_30_1_0");
+    Prepare("seller-c 1");
     play.Do("key Right\nwait 20\nkey 2\nwait 80\nkey Right\nwait 20");
     EXPECT_EQ(InPlay.hero.coins, 980);
 }
@@ -94,7 +94,7 @@ TEST_F(OpenPanels, CanBeUsedByKeysAlone) {
 TEST_F(OpenPanels, AnotherPanelStopsTheWayToAStand) {
     for (const char* key : {"F1", "F5", "Escape"}) {
         SCOPED_TRACE(key);
-        Prepare("item_7_0_0");
+        Prepare("offer-stand");
         play.Do(std::string("key Right\nkey ") + key + "\nwait 90");
         EXPECT_TRUE(Panels::AnyOpen());
         play.Do("key Escape");
@@ -104,7 +104,7 @@ TEST_F(OpenPanels, AnotherPanelStopsTheWayToAStand) {
 
 TEST_F(OpenPanels, TheEndOfABoardCanBeAnsweredByKeys) {
     GameState = {};
-    Open({"@B"}, {{'B', "mon_0_9_0"}});
+    Open({"@B"}, {{'B', "blob 9"}});
     for (const bool leaves : {false, true}) {
         InPlay.hero.health = 1;
         play.Do("key Right\nwait 300");
@@ -116,7 +116,7 @@ TEST_F(OpenPanels, TheEndOfABoardCanBeAnsweredByKeys) {
 }
 
 TEST_F(OpenPanels, SignsWithoutATextOpenAndClose) {
-    for (const char* sign : {"item_23_0_0", "item_23_11_0", "item_23_5_0"}) {
+    for (const char* sign : {"message-sign", "message-sign 11", "message-sign 5"}) {
         SCOPED_TRACE(sign);
         Prepare(sign);
         play.Do("key Right\nwait 20");
@@ -128,7 +128,7 @@ TEST_F(OpenPanels, SignsWithoutATextOpenAndClose) {
 
 // The buttons of the tent appear where the hero was tapped.
 TEST_F(OpenPanels, ADoubleTapThatOpensATentChoosesNothing) {
-    Prepare("item_6_0_0");
+    Prepare("skill-shop");
     play.Do("key Right\nwait 20\nkey Escape\nwait 30");
     Press(2, 2);
     play.Frames(30);
@@ -144,7 +144,7 @@ TEST_F(OpenPanels, ADoubleTapThatOpensATentChoosesNothing) {
 TEST_F(OpenPanels, SpaceAndReturnCloseASign) {
     for (const char* key : {"Space", "Return"}) {
         SCOPED_TRACE(key);
-        Prepare("item_23_1_0");
+        Prepare("message-sign 1");
         play.Do("key Right\nwait 20");
         EXPECT_TRUE(Panels::AnyOpen());
         play.Do(std::string("key ") + key);

@@ -10,10 +10,10 @@ namespace {
 class Fights : public BoardPlay {
 protected:
     // The hero two cells to the left of a monster, on an open board. A boss is far away.
-    void Meet(const std::string& monster, int heroClass = 0) {
+    void Meet(const DrawnThing& monster, int heroClass = 0) {
         GameState = {};
         InPlay.hero.heroClass = heroClass;
-        Open({"@.m..........B"}, {{'m', monster}, {'B', "mon_0_9_0_0"}});
+        Open({"@.m..........B"}, {{'m', monster}, {'B', "blob 9"}});
         for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
@@ -26,7 +26,7 @@ protected:
 };
 
 TEST_F(Fights, TheHeroWalksToTheMonsterAndBothStrike) {
-    Meet("mon_0_4_0_0");
+    Meet("blob 4");
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
     EXPECT_TRUE(InPlay.fight.on);
@@ -44,7 +44,7 @@ TEST_F(Fights, TheHeroWalksToTheMonsterAndBothStrike) {
 }
 
 TEST_F(Fights, ADefeatedMonsterGivesItsReward) {
-    Meet("mon_0_1_0_0");
+    Meet("blob 1");
     Attack(3, 1);
     for (int i = 0; i < 8 && InPlay.fight.on; ++i) Strike();
     EXPECT_FALSE(InPlay.fight.on);
@@ -62,8 +62,8 @@ TEST_F(Fights, ADefeatedMonsterGivesItsReward) {
 }
 
 TEST_F(Fights, AMonsterComesNearerToAHeroWhoReachesFar) {
-    Meet("mon_0_9_0_0", 1);
-    InPlay.Put({2, 1}, ReadPiece("item_17_0_0")); // a portal between them, which stays there
+    Meet("blob 9", 1);
+    InPlay.Put({2, 1}, Piece::OfItem(ItemKinds::FirstPortal)); // between them; it stays there
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     EXPECT_EQ(InPlay.hero.health, 500) << "the monster only comes nearer and does not strike";
@@ -84,7 +84,7 @@ TEST_F(Fights, AMonsterComesNearerToAHeroWhoReachesFar) {
 TEST_F(Fights, AcrossAWallNobodyComesNearer) {
     GameState = {};
     InPlay.hero.heroClass = 1;
-    Open({".m......", "####....", ".@.....B"}, {{'m', "mon_0_4_0_0"}, {'B', "mon_0_9_0_0"}});
+    Open({".m......", "####....", ".@.....B"}, {{'m', "blob 4"}, {'B', "blob 9"}});
     for (int column = 1; column < 8; ++column) Board().covers.RevealAround({column, 2});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     Press(2, 3);
@@ -104,7 +104,7 @@ TEST_F(Fights, SomeMonstersPoisonBurnOrWeakenAtTheFirstBlow) {
     } cases[] = {{0, 0, 0, 0}, {4, 0, 1, 0}, {5, 1, 0, 0}, {8, 0, 0, 4}, {9, 1, 1, 0}};
     for (const auto& each : cases) {
         SCOPED_TRACE(each.kind);
-        Meet("mon_" + ToText(each.kind) + "_8_0_0");
+        Meet(Piece::OfMonster(each.kind, 8));
         Attack(3, 1);
         EXPECT_EQ(InPlay.hero.weakenings, each.weakened);
         EXPECT_EQ(InPlay.hero.attackBonus, -2 * each.weakened);
@@ -119,7 +119,7 @@ TEST_F(Fights, SomeMonstersPoisonBurnOrWeakenAtTheFirstBlow) {
 }
 
 TEST_F(Fights, FocusEndsWithTheFight) {
-    Meet("mon_5_8_0_0");
+    Meet("ghost 8");
     Teach(Skills::GhostLore);
     InPlay.hero.resistsWeakening = true;
     Attack(3, 1);
@@ -130,7 +130,7 @@ TEST_F(Fights, FocusEndsWithTheFight) {
 }
 
 TEST_F(Fights, AVictoryHeals) {
-    Meet("mon_0_1_0_0");
+    Meet("blob 1");
     InPlay.hero.healthMax = InPlay.hero.ownHealth = 50;
     InPlay.hero.health = 30;
     Teach(Skills::VictoryHeal);
@@ -144,7 +144,7 @@ TEST_F(Fights, AVictoryHeals) {
 }
 
 TEST_F(Fights, TheStrikeSkillWorksFromAfarAndInAFight) {
-    Meet("mon_0_1_0_0");
+    Meet("blob 1");
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
     Board().settings.Open();
@@ -159,7 +159,7 @@ TEST_F(Fights, TheStrikeSkillWorksFromAfarAndInAFight) {
     EXPECT_EQ(InPlay.hero.health, 500);
     EXPECT_EQ(InPlay.hero.coins, 10) << "the monster's coins are paid only once";
 
-    Meet("mon_0_8_0_0");
+    Meet("blob 8");
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     Attack(3, 1);
     const int health = InPlay.foe.health;
@@ -171,7 +171,7 @@ TEST_F(Fights, TheStrikeSkillWorksFromAfarAndInAFight) {
 }
 
 TEST_F(Fights, DefeatingTheBossWinsTheBoard) {
-    Meet("mon_0_9_0_0");
+    Meet("blob 9");
     Attack(3, 1);
     InPlay.foe.health = 1;
     Strike();
@@ -180,7 +180,7 @@ TEST_F(Fights, DefeatingTheBossWinsTheBoard) {
 }
 
 TEST_F(Fights, ADefeatedHeroCanDoNothingMore) {
-    Meet("mon_0_9_0_0");
+    Meet("blob 9");
     InPlay.hero.health = 1;
     Attack(3, 1);
     EXPECT_LE(InPlay.hero.health, 0);

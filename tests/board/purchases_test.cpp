@@ -267,7 +267,7 @@ TEST_F(Purchases, EnergySkillsCanBeArmedAndTakenBack) {
 }
 
 TEST_F(Purchases, AStrikeRemovesFireAndABreakRemovesTraps) {
-    Open({"@.*.t"}, {{'t', "item_9_0_0"}});
+    Open({"@.*.t"}, {{'t', "spike-trap"}});
     for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     Board().skills.Press(2);

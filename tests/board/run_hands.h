@@ -5,9 +5,8 @@
 #include "data/state/cell.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
-#include "engine/base/text.h"
-#include "engine/drawing/camera.h"
 #include "play.h"
+#include "screens/taps.h"
 
 #include <gtest/gtest.h>
 
@@ -22,9 +21,7 @@ inline void WinAndLeave(Play& play) {
         if (there.IsItem()) Board::Instance->objects.TakeAway(cell);
         InPlay.Put(cell, Piece::OfItem(ItemKinds::Exit));
         Board::Instance->ShowExit(cell);
-        const Vector2 place =
-            Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
-        const std::string tap = "tap " + ToText(place.x) + " " + ToText(640 - place.y);
+        const std::string tap = "tap " + PlaceOnScreen(cell);
         play.Do("wait 30\n" + tap + "\nwait 20\n" + tap + "\nwait 240");
         return;
     }

@@ -16,7 +16,7 @@ namespace {
 class WholeBoard : public RestartTest {
 protected:
     // Opens the first level of the course, with another drawing.
-    void OpenBoard(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
+    void OpenBoard(const std::vector<std::string>& rows, const std::map<char, DrawnThing>& things) {
         Tap(*play, "PuzzleButton");
         Tap(*play, "Level1");
         ASSERT_EQ(CurrentScene(), "PuzzleBoard");
@@ -25,10 +25,7 @@ protected:
         play->Frames(65);
     }
     PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
-    void Press(int column, int row) {
-        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
-        play->Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));
-    }
+    void Press(int column, int row) { play->Do("tap " + PlaceOnScreen({column, row})); }
     void Go(int column, int row) {
         Press(column, row);
         Press(column, row);
@@ -97,12 +94,12 @@ protected:
 
 TEST_F(WholeBoard, AVictoryLeadsToTheNextBoard) {
     StartProgram();
-    OpenBoard({"@pm.m.mfkdB"}, {{'p', "item_1_0_0"},
-                                {'m', "mon_0_1_0_0"},
-                                {'f', "item_3_0_0"},
-                                {'k', "item_12_0_0"},
-                                {'d', "item_11_0_0"},
-                                {'B', "mon_0_2_0_0"}});
+    OpenBoard({"@pm.m.mfkdB"}, {{'p', "heal-potion"},
+                                {'m', "blob 1"},
+                                {'f', "attack-bonus"},
+                                {'k', "key-1"},
+                                {'d', "door-1"},
+                                {'B', "blob 2"}});
     Go(2, 1);
     EXPECT_EQ(InPlay.hero.healPotions, 1);
     Fight(3, 1);
@@ -135,7 +132,7 @@ TEST_F(WholeBoard, AVictoryLeadsToTheNextBoard) {
 
 TEST_F(WholeBoard, ADefeatOffersAnotherTry) {
     StartProgram();
-    OpenBoard({"@.B"}, {{'B', "mon_0_18_0_0"}});
+    OpenBoard({"@.B"}, {{'B', "blob 18"}});
     Explore(2, 1);
     Fight(3, 1);
     EXPECT_LE(InPlay.hero.health, 0);
@@ -157,7 +154,7 @@ TEST_F(WholeBoard, ADefeatOffersAnotherTry) {
 }
 
 TEST_F(WholeBoard, ABoardUnderTestLeadsBackToItsEditor) {
-    for (const char* boss : {"mon_0_1_0_0", "mon_0_18_0_0"}) {
+    for (const char* boss : {"blob 1", "blob 18"}) {
         SCOPED_TRACE(boss);
         StartProgram();
         ToOpen.origin = PlayModes::Editor;
@@ -186,20 +183,20 @@ TEST_F(WholeBoard, ARestartKeepsTheBoard) {
         Progress.heroesUnlocked[hero] = true;
         play->Open("MainMenu");
         Tap(*play, "Hero" + ToText(hero));
-        OpenBoard({"@bhekKdcspf..", "~...m.*##.To", "............B"}, {{'b', "item_0_0_0"},
-                                                                       {'h', "item_1_0_0"},
-                                                                       {'e', "item_2_0_0"},
-                                                                       {'k', "item_12_0_0"},
-                                                                       {'K', "item_12_0_0"},
-                                                                       {'d', "item_11_0_0"},
-                                                                       {'c', "item_8_0_0"},
-                                                                       {'s', "item_9_0_0"},
-                                                                       {'p', "item_10_0_0"},
-                                                                       {'f', "item_4_0_0"},
-                                                                       {'m', "mon_0_1_0_0"},
-                                                                       {'T', "item_6_0_0"},
-                                                                       {'o', "item_7_0_0"},
-                                                                       {'B', "mon_0_9_0_0"}});
+        OpenBoard({"@bhekKdcspf..", "~...m.*##.To", "............B"}, {{'b', "skill"},
+                                                                       {'h', "heal-potion"},
+                                                                       {'e', "energy-potion"},
+                                                                       {'k', "key-1"},
+                                                                       {'K', "key-1"},
+                                                                       {'d', "door-1"},
+                                                                       {'c', "curse-trap"},
+                                                                       {'s', "spike-trap"},
+                                                                       {'p', "poison-trap"},
+                                                                       {'f', "defence-bonus"},
+                                                                       {'m', "blob 1"},
+                                                                       {'T', "skill-shop"},
+                                                                       {'o', "offer-stand"},
+                                                                       {'B', "blob 9"}});
         ToOpen.recordName = "level-1";
         InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 300; // enough for the whole test
         InPlay.hero.coins = 400;

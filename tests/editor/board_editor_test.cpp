@@ -65,9 +65,9 @@ TEST_F(EditorPlay, DrawingRebuildsOnlyTheTilesAroundTheCell) {
 
 TEST_F(EditorPlay, TheEraserTakesOneLayerAtATimeAndNeverTheStart) {
     InPlay.cells.terrain[2][2] = InPlay.cells.terrain[5][5] = 3;
-    InPlay.Put({5, 5}, ReadPiece("mon_0_1_0"));
+    InPlay.Put({5, 5}, Piece::OfMonster(MonsterKinds::Blob, 1));
     InPlay.cells.solid[6][6] = true;
-    InPlay.Put({6, 6}, ReadPiece("mon_7_1_0"));
+    InPlay.Put({6, 6}, Piece::OfMonster(MonsterKinds::WallFace, 1));
     Editor().ShowBoard();
     const int left = Editor().stock.MonstersLeft(1);
     Do("key 2");
@@ -501,7 +501,7 @@ TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
     Tap(5, 5);
     const std::string board = BoardText();
     const std::string person =
-        board.substr(0, board.find("player")) + "mon_10_1_99" + board.substr(board.find("player") + 12);
+        board.substr(0, board.find("player")) + "person 1 99" + board.substr(board.find("player") + 12);
     for (const std::string& text : {std::string("nonsense"), board.substr(0, board.size() / 2), person}) {
         SavedTexts::Save(SavedFolder::OtherBoards, "broken", text);
         Do("key F3\nwait 3");

@@ -8,10 +8,7 @@ namespace {
 
 class OwnBoard : public EditorPlay {
 protected:
-    void PressOnBoard(int column, int row) {
-        const Vector2 place = Board::Instance->view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
-        Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 5");
-    }
+    void PressOnBoard(int column, int row) { Do("tap " + CellPlace(column, row) + "\nwait 5"); }
 };
 
 TEST_F(OwnBoard, ABoardMadeByTapsCanBeWon) {

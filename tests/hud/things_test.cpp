@@ -150,7 +150,7 @@ class WornThings : public testing::Test {
 protected:
     WornThings() {
         BeginInSecondWorld();
-        OpenDrawnLevel({"r@b", ".d."}, {{'r', "mon_1_5_0"}, {'b', "mon_3_5_0"}, {'d', "item_11_0"}});
+        OpenDrawnLevel({"r@b", ".d."}, {{'r', "rat 5"}, {'b', "beetle 5"}, {'d', "door-1"}});
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {2, 2};
         MonsterList::Begin(InPlay);
@@ -215,7 +215,7 @@ TEST(Flasks, AndScrollsDoWhatTheirCardsSay) {
     BeginNewGame();
     Progress.firstVisits = List<bool>(4);
     InPlay.world = InPlay.worldInPlay = 2;
-    OpenDrawnLevel({".....", "..@..", "....."}, {{'b', "mon_0_9_0"}});
+    OpenDrawnLevel({".....", "..@..", "....."}, {{'b', "blob 9"}});
     play.Open("JourneyBoard");
     play.Do("wait 65\nuncover\nwait 5");
     Board& board = *Board::Instance;

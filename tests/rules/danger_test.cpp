@@ -37,19 +37,18 @@ protected:
 };
 
 TEST_F(Danger, IsTheDamageMinusTheHealingByUncoveredCells) {
-    const auto item = [](int kind) { return TextOf(Piece::OfItem(kind, 0, 0)); };
     const int seen = 3 * 3; // three new cells heal 3 each
     const struct {
         std::string thing;
         int poisonInHim, deadly;
     } cases[] = {
-        {item(ItemKinds::Coins), 0, 0},
-        {item(ItemKinds::Spikes), 0, 15 - seen},
-        {item(ItemKinds::Poison), 0, 0},
-        {item(ItemKinds::FireSource), 0, 10 + 5 - seen},
-        {item(ItemKinds::Coins), 20, 20 - seen},  // poison takes effect with the step
-        {item(ItemKinds::Spikes), 20, 35 - seen}, // both poison and spikes
-        {"mon_0_1_0", 20, 20},                    // poison takes effect before the fight
+        {"coin-pile", 0, 0},
+        {"spike-trap", 0, 15 - seen},
+        {"poison-trap", 0, 0},
+        {"fire-source", 0, 10 + 5 - seen},
+        {"coin-pile", 20, 20 - seen},  // poison takes effect with the step
+        {"spike-trap", 20, 35 - seen}, // both poison and spikes
+        {"blob 1", 20, 20},            // poison takes effect before the fight
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.thing);
@@ -67,7 +66,7 @@ TEST_F(Danger, TheCardWarnsBeforeADeadlyBlow) {
         GameState = {};
         InPlay.mode = fight % 2 == 0 ? Modes::Puzzle : Modes::Journey;
         const int kind = fight / 2 % MonsterKinds::Hoard;
-        OpenDrawnLevel({"@m"}, {{'m', "mon_" + ToText(kind) + "_4_0"}});
+        OpenDrawnLevel({"@m"}, {{'m', Piece::OfMonster(kind, 4)}});
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         MonsterList::Begin(InPlay);
         InPlay.hero.attackBase = 8;
@@ -91,7 +90,7 @@ TEST_F(Danger, TheCardWarnsBeforeADeadlyBlow) {
 }
 
 TEST_F(Danger, ChangesNothing) {
-    for (const char* thing : {"item_33_0_0", "item_10_0_0", "item_12_0_0", "mon_4_3_0"}) {
+    for (const char* thing : {"fire-source", "poison-trap", "key-1", "snake 3"}) {
         Meet(thing);
         InPlay.hero.health = 5;
         const std::string before = GameState.Describe(), level = LevelTextOf(InPlay);

@@ -78,7 +78,7 @@ class DiceTurns : public testing::Test {
 protected:
     DiceTurns() {
         GameState = {};
-        OpenDrawnLevel({"@m..", "...."}, {{'m', "mon_0_5_0"}, {'b', "mon_0_9_0"}});
+        OpenDrawnLevel({"@m..", "...."}, {{'m', "blob 5"}, {'b', "blob 9"}});
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {1, 2};
         InPlay.Put({9, 9}, Piece::OfMonster(0, 5));

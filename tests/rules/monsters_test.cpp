@@ -22,7 +22,7 @@ class Monsters : public testing::Test {
 protected:
     Monsters() { GameState = {}; }
 
-    void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
+    void Open(const std::vector<std::string>& rows, const std::map<char, DrawnThing>& things) {
         OpenDrawnLevel(rows, things);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         MonsterList::Begin(InPlay);
@@ -35,7 +35,7 @@ protected:
 };
 
 TEST_F(Monsters, AMonsterWakesFollowsStrikesAndLosesTheHero) {
-    Open({"m....@...", "#########"}, {{'m', "mon_0_1_0"}});
+    Open({"m....@...", "#########"}, {{'m', "blob 1"}});
     EXPECT_EQ(First().state, Idle);
     Turn({5, 2});
     EXPECT_EQ(First().state, Idle) << "only a hero beside the monster wakes it";
@@ -63,14 +63,14 @@ TEST_F(Monsters, AMonsterWakesFollowsStrikesAndLosesTheHero) {
 }
 
 TEST_F(Monsters, OfTwoReadyMonstersTheLastAttacks) {
-    Open({"m@m"}, {{'m', "mon_0_1_0"}});
+    Open({"m@m"}, {{'m', "blob 1"}});
     for (Monster& monster : InPlay.monsters) monster.state = Hunting;
     Advance(InPlay);
     EXPECT_EQ(FindAttacker(InPlay), 1);
 }
 
 TEST_F(Monsters, AMonsterThatDoesNotSeeTheHeroGivesUpAfterSomeTurns) {
-    Open({"m.#.", "..@.", "...."}, {{'m', "mon_0_1_0"}});
+    Open({"m.#.", "..@.", "...."}, {{'m', "blob 1"}});
     First().state = Watching;
     First().stateTurns = 2;
     Advance(InPlay);
@@ -96,16 +96,16 @@ TEST_F(Monsters, MonstersDoNotSeeThroughObjects) {
         bool sees;
     } cases[] = {{"m...@", true}, {"m.#.@", false}, {"m.c.@", false}, {"m.n.@", false}, {"m@", true}};
     for (const auto& each : cases) {
-        Open({each.row}, {{'m', "mon_0_1_0"}, {'n', "mon_0_1_0"}, {'c', "item_5_0_0"}});
+        Open({each.row}, {{'m', "blob 1"}, {'n', "blob 1"}, {'c', "coin-pile"}});
         EXPECT_EQ(SightOfHero(InPlay, {1, 1}) != GridPoint(), each.sees) << each.row;
     }
-    Open({"m...@"}, {{'m', "mon_0_1_0"}});
+    Open({"m...@"}, {{'m', "blob 1"}});
     InPlay.cells.covered[3][1] = true;
     EXPECT_EQ(SightOfHero(InPlay, {1, 1}), GridPoint());
 }
 
 TEST_F(Monsters, SavedMonstersAreRestored) {
-    Open({"m..n.@", "......"}, {{'m', "mon_0_1_0"}, {'n', "mon_1_2_0"}});
+    Open({"m..n.@", "......"}, {{'m', "blob 1"}, {'n', "rat 2"}});
     First().state = Hunting;
     First().stateTurns = -2;
     First().health = 3;
@@ -133,7 +133,7 @@ TEST_F(Monsters, LoosePiecesArePlacedByStrength) {
         InPlay.luck = RandomSource(round);
         Open({"............", "............", "............", "ww..........", "ws..........", "cs..........",
               "............", "............", "@...........", "............"},
-             {{'w', "mon_0_1_1"}, {'s', "mon_0_12_1"}, {'c', "item_5_0_1"}});
+             {{'w', "blob 1 1"}, {'s', "blob 12 1"}, {'c', "coin-pile 0 1"}});
         MonsterPlacement::Place(InPlay, 0);
         int weak = 0, strong = 0, coins = 0;
         for (int column = 0; column < InPlay.level.width; ++column) {
@@ -160,7 +160,7 @@ TEST_F(Monsters, NothingIsPlacedWhereTheHeroCannotGo) {
     for (int round = 0; round < 50; ++round) {
         InPlay.luck = RandomSource(round);
         Open({"........", "@p.P..c.", "x...c..."},
-             {{'c', "item_5_0_1"}, {'x', "mon_10_1_1"}, {'p', "item_17_0_0"}, {'P', "item_18_0_0"}});
+             {{'c', "coin-pile 0 1"}, {'x', "person 1 1"}, {'p', "portal-1"}, {'P', "portal-2"}});
         for (int column = 1; column < InPlay.level.width; ++column) {
             for (int row = 1; row < InPlay.level.height; ++row) {
                 const bool rock = column == 3 || column == 6 || column >= 8 || row >= 4;
@@ -206,7 +206,7 @@ TEST_F(Monsters, RaisedMonstersKeepTheirColour) {
         InPlay.mode = mode;
         InPlay.worldInPlay = 4;
         InPlay.hero.level = 70;
-        Open({"abcd.@"}, {{'a', "mon_0_2_0"}, {'b', "mon_0_8_0"}, {'c', "mon_0_11_0"}, {'d', "mon_0_13_0"}});
+        Open({"abcd.@"}, {{'a', "blob 2"}, {'b', "blob 8"}, {'c', "blob 11"}, {'d', "blob 13"}});
         if (mode == Modes::Quest)
             RollQuestLevel(InPlay, false);
         else
@@ -225,7 +225,7 @@ TEST_F(Monsters, RaisedMonstersKeepTheirColour) {
 TEST_F(Monsters, PersonsOfACampaignAreNotRaised) {
     InPlay.mode = Modes::Campaign;
     InPlay.hero.level = 15;
-    Open({"pm.@"}, {{'p', "mon_10_5_2"}, {'m', "mon_0_5_0"}});
+    Open({"pm.@"}, {{'p', "person 5 2"}, {'m', "blob 5"}});
     CampaignRun::RaiseMonsters(InPlay);
     EXPECT_EQ(PieceAt({1, 1}).level, 5);
     EXPECT_GT(PieceAt({2, 1}).level, 15);
@@ -241,7 +241,7 @@ TEST_F(Monsters, TheirLevelsInARunFollowTheHeros) {
             GameState = {};
             InPlay.mode = mode;
             InPlay.hero.level = 15;
-            Open({"mb.@"}, {{'m', TextOf(Piece::OfMonster(0, each.drawn))}, {'b', "mon_0_14_0"}});
+            Open({"mb.@"}, {{'m', Piece::OfMonster(MonsterKinds::Blob, each.drawn)}, {'b', "blob 14"}});
             if (mode == Modes::Quest)
                 RollQuestLevel(InPlay, true);
             else
@@ -259,7 +259,7 @@ TEST_F(Monsters, TheLowestLevelsAreWeakerAtTheStart) {
     for (const auto& each : cases) {
         InPlay.mode = each.mode;
         InPlay.run.place = each.place;
-        Open({"mb.@"}, {{'m', TextOf(Piece::OfMonster(0, each.level))}, {'b', "mon_2_9_0"}});
+        Open({"mb.@"}, {{'m', Piece::OfMonster(MonsterKinds::Blob, each.level)}, {'b', "leech 9"}});
         EXPECT_EQ(MeasureFoe(InPlay, {1, 1})->attackBonus, each.steps) << each.mode << " " << each.level;
     }
 }
@@ -277,7 +277,7 @@ TEST_F(Monsters, OnTheHardCourseTheBosssKindIsStronger) {
     for (const bool hard : {false, true}) {
         InPlay.mode = Modes::Journey;
         InPlay.hard = hard;
-        Open({"mnb.@"}, {{'m', "mon_0_5_0"}, {'n', "mon_2_5_0"}, {'b', "mon_2_9_0"}});
+        Open({"mnb.@"}, {{'m', "blob 5"}, {'n', "leech 5"}, {'b', "leech 9"}});
         InPlay.level.bossKind = MonsterKinds::Leech;
         EXPECT_EQ(MeasureFoe(InPlay, {1, 1})->attackBonus, 0);
         EXPECT_EQ(MeasureFoe(InPlay, {2, 1})->attackBonus, hard ? 1 : 0);
@@ -293,7 +293,7 @@ TEST_F(Monsters, AQuestHasOneSwordAndOneShieldPerBoard) {
         InPlay.mode = Modes::Quest;
         InPlay.run.place = place;
         Open({"ssaacg.@"},
-             {{'s', "item_3_0_0"}, {'a', "item_4_0_0"}, {'c', "item_8_0_0"}, {'g', "item_23_1_0"}});
+             {{'s', "attack-bonus"}, {'a', "defence-bonus"}, {'c', "curse-trap"}, {'g', "message-sign 1"}});
         RollQuestLevel(InPlay, false);
         List<int> kinds;
         for (int column = 1; column <= 5; ++column) kinds.Add(PieceAt({column, 1}).kind);
@@ -308,7 +308,7 @@ TEST_F(Monsters, TheBossOfAQuestIsNeverDisguisedAsAWall) {
     InPlay.mode = Modes::Quest;
     InPlay.worldInPlay = 4;
     for (int board = 0; board < 300; ++board) {
-        Open({"b.@"}, {{'b', "mon_0_13_0"}});
+        Open({"b.@"}, {{'b', "blob 13"}});
         RollQuestLevel(InPlay, false);
         MonsterList::Begin(InPlay);
         ASSERT_TRUE(First().isBoss);

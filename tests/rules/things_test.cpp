@@ -12,7 +12,7 @@ TEST(Things, ChangeTheHeroWhoTakesThem) {
     for (int kind = 0; kind < ItemKinds::Count; ++kind) {
         if (!IsUsedUp(kind)) continue;
         GameState = {};
-        OpenDrawnLevel({"@i.."}, {{'i', TextOf(Piece::OfItem(kind))}});
+        OpenDrawnLevel({"@i.."}, {{'i', Piece::OfItem(kind)}});
         InPlay.hero.keys = {1, 1, 1};
         InPlay.hero.health = InPlay.hero.energy = 5; // of 10
         const std::string before = GameState.Describe();
@@ -32,7 +32,7 @@ TEST(Things, DoorsUseUpAKeyUnlessTheHeroWearsTheSkeletonKey) {
     } cases[] = {{false, 0, false, 0}, {false, 2, true, 1}, {true, 0, true, 0}, {true, 2, true, 2}};
     for (const auto& each : cases) {
         GameState = {};
-        OpenDrawnLevel({"@d"}, {{'d', "item_11_0_0"}});
+        OpenDrawnLevel({"@d"}, {{'d', "door-1"}});
         InPlay.hero.keys[0] = each.keys;
         if (each.wearsIt) {
             HeldItem key = BoughtItem(InPlay, skeletonKey);
@@ -50,7 +50,7 @@ TEST(Things, APotionBeyondTheLimitIsDrunkAtOnceExceptOnThePuzzleBoard) {
     for (const int mode : {Modes::Puzzle, Modes::Journey, Modes::Quest, Modes::Campaign}) {
         GameState = {};
         InPlay.mode = mode;
-        OpenDrawnLevel({"@h"}, {{'h', "item_1_0_0"}});
+        OpenDrawnLevel({"@h"}, {{'h', "heal-potion"}});
         InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
         InPlay.hero.health = 1;
         InPlay.hero.healPotions = 20;

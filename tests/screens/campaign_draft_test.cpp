@@ -9,7 +9,7 @@ namespace {
 std::string BoardCalled(const std::string& name) {
     GameState = {};
     InPlay.level.title = name;
-    OpenDrawnLevel({"@m"}, {{'m', "mon_0_1_0"}});
+    OpenDrawnLevel({"@m"}, {{'m', "blob 1"}});
     return ToOpen.levelText;
 }
 

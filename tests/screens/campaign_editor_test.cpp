@@ -28,7 +28,7 @@ protected:
             GameState = {};
             InPlay.level.title = name;
             InPlay.level.modeIndex = 1;
-            OpenDrawnLevel({"@ssssssaaaaaam"}, {{'s', sword}, {'a', shield}, {'m', "mon_0_1_0"}});
+            OpenDrawnLevel({"@ssssssaaaaaam"}, {{'s', sword}, {'a', shield}, {'m', "blob 1"}});
             SavedTexts::Save(SavedFolder::OtherBoards, name, ToOpen.levelText);
         }
         StartProgram();

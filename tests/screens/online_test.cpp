@@ -43,8 +43,7 @@ TEST_F(OnlinePlay, ABoardIsPublishedFoundPlayedAndRated) {
     InPlay.mode = Modes::Puzzle;
     InPlay.level.modeIndex = 0;
     play->Do("key Escape\nwait 20\nkey 3\nwait 5"); // closes the help and chooses monsters
-    const Vector2 cell = Camera::ForLayer(0)->WorldToScreen({64 * 3, 64 * 2, 0});
-    play->Do("tap " + ToText(cell.x) + " " + ToText(640 - cell.y) + "\nwait 20");
+    play->Do("tap " + PlaceOnScreen({3, 2}) + "\nwait 20");
     Tap("MenuButton");
     Tap("PublishButton");
     play->Do("type One Small Rat\nkey Tab\ntype It bites.\nwait 2\ntap 665 495\nwait 90");
