@@ -55,11 +55,8 @@ protected:
         for (int press = 0; press < 2; ++press) play.Do("tap " + PlaceOnScreen(cell));
         play.Frames(80);
     }
-    void Use() {
-        if (InPlay.hero.armedPlace != Actions::Slot)
-            play.Do("key F\nwait 20"); // the first press prepares a found action
-        play.Do("key F\nwait 3");
-    }
+    // The first press prepares a found action.
+    void Use() { play.Do("key F\nwait 20\nkey F\nwait 3"); }
     void BeginFight() {
         play.Do("key Right\nwait 30");
         ASSERT_TRUE(InPlay.fight.on);
@@ -105,6 +102,17 @@ TEST_F(ActionsPlay, EachChangesHeroAndMonsterOutsideAFight) {
         EXPECT_FALSE(InPlay.fight.on);
         EXPECT_FALSE(InputLocks::PathLocked);
     }
+}
+
+TEST_F(ActionsPlay, TwoPressesTakeAFoundActionBack) {
+    Open(Actions::Jump);
+    Use();
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump);
+    play.Do("wait 20\nkey F\nwait 20");
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump);
+    play.Do("key F\nwait 20");
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
+    EXPECT_EQ(InPlay.hero.action, Actions::Jump);
 }
 
 // A leap is a step, so a fire that has just caught the hero hurts him first.

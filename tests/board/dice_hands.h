@@ -23,7 +23,7 @@ public:
     }
     void UseAction(int place) override {
         // The first press prepares a found action.
-        const bool twice = place == Actions::Slot && InPlay.hero.armedPlace != place;
+        const bool twice = place == Actions::Slot && InPlay.hero.action != Actions::None;
         for (int press = 0; press < 1 + twice; ++press) Use(" FQER789"[place], "ActionItems.Press", place);
     }
     void Aim(GridPoint cell) override {

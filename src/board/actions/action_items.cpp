@@ -59,11 +59,12 @@ GridPoint CellOf(const Ref<GameObject>& object) {
 
 void ActionItems::Press(int place) {
     if (!board.TakesActions()) return;
-    const bool waits = InPlay.hero.armedPlace == place;
-    if (place == Actions::Slot && InPlay.hero.action != Actions::None && !waits &&
+    if (place == Actions::Slot && InPlay.hero.action != Actions::None &&
         !std::exchange(slotReady, !slotReady)) {
         AudioKit::Play("click");
-        StatusPanel::Instance->ShowNotice("hud/action-ready-notice");
+        StatusPanel::Instance->ShowNotice("hud/action-ready-notice", TakesBack(InPlay, place)
+                                                                         ? "Press it again to take it back"
+                                                                         : "Ready! Press it again to use it");
         return;
     }
     StatusPanel::Instance->HideNotice();
