@@ -40,7 +40,7 @@ void BoardShop::BuyGear(int item) {
     const bool full = InPlay.hero.bag.IsFull();
     const Sale sale =
         Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);
-    if (!Accept(sale, full ? "Your bag is full" : "Find one in this world first")) return;
+    if (!Accept(sale, full ? "Your bag is full" : "Try on a good one here first")) return;
     BagPanel::Instance->TakeBought(item);
     Finish();
 }

@@ -42,6 +42,9 @@ constexpr PotionCard potions[3] = {
 };
 
 std::string WordsWhenWorn(const HeldItem& item) {
+    const HeldItem* worn = InPlay.hero.bag.At(item.WornPlace());
+    if (worn && !worn->cursed && worn->item == item.item && worn->world >= item.world)
+        return "\nYou wear one already";
     Game trial = InPlay;
     Bag& bag = trial.hero.bag;
     if (FitOf(trial, item) != Fit::Good) return "";
@@ -117,8 +120,9 @@ void GearOffers::PointAt(int number) {
     if (offer.item != -1) {
         const HeldItem item = BoughtItem(InPlay, offer.item);
         Write(title, NameOf(item));
-        Write(words, IsSold(InPlay, offer.item) ? Replaced(WordsAbout(item) + WordsWhenWorn(item), "\n", ". ")
-                                                : "Find one in this world first, and stalls will sell it.");
+        Write(words, IsSold(InPlay, offer.item)
+                         ? Replaced(WordsAbout(item) + WordsWhenWorn(item), "\n", ". ")
+                         : "Try on a good one in this world, and stalls will sell it.");
         return;
     }
     const int world = InPlay.worldInPlay - 1;
