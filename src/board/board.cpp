@@ -204,12 +204,18 @@ void Board::Refresh() {
     ailments.ShowLasting();
 }
 
-bool Board::MakesWayForPanel() {
+bool Board::MakesWayForBag() {
     mover.Settle();
     if (FightTakesPress()) return false;
-    if (!Panels::AnyOpen() && !InPlay.fight.on) return true;
+    if (!Panels::AnyOpen() && turnReady) return true;
     AudioKit::Play("refuse");
-    if (InPlay.fight.on) StatusPanel::Instance->ShowNotice("hud/fight-notice");
+    return false;
+}
+
+bool Board::MakesWayForPanel() {
+    mover.Settle();
+    if (!InPlay.fight.on) return MakesWayForBag();
+    Refuse("hud/fight-notice");
     return false;
 }
 

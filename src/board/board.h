@@ -91,9 +91,10 @@ public:
     // Used by many modules.
     // Redraws all that depends on the state of the game. Shows the hero's defeat if he has no health left.
     void Refresh();
-    // Ends the hero's move first, because it may open a panel or kill him. False: a panel is open or a fight
-    // is on.
+    // Both end the hero's move first, because it may open a panel or kill him. False: a panel is open, or a
+    // fight is on. The bag opens in a fight, too, but not while dice roll.
     bool MakesWayForPanel() override;
+    bool MakesWayForBag() override;
     void Refuse(const char* notice); // plays the refusal sound and shows this notice
     // Call it before each action of the player. False: it would kill the hero, and the player was asked to
     // press again.

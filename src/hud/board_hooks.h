@@ -39,8 +39,9 @@ public:
 
     // Call it before a panel opens: closes a finished fight. False: no panel can open now.
     virtual bool MakesWayForPanel() = 0;
-    virtual void Drink(int) {}      // a flask, 1 to 8
-    virtual void Read(int) {}       // a scroll, 1 to 30
+    // The same for the bag. It also opens in a fight, between two blows.
+    virtual bool MakesWayForBag() = 0;
+    virtual void UseUp(int) {}      // a flask or scroll, by its place in the bag
     virtual void ShowWorn() = 0;    // on the hero's figure
     virtual void ReloadBoard() = 0; // the hero sees more or less than before
 };

@@ -231,6 +231,7 @@ List<BoardField> BoardFields(KeptBoard& board) {
         {Value("EndCause", game.run.endCause),                                                                  No,      No,      IfSaved, IfSaved},
         {AsList("Fight", toOpen.monsters.fight),                                                                IfSaved, IfSaved, IfSaved, IfSaved},
         {AsList("FightDice", toOpen.monsters.fightDice),                                                        IfSaved, IfSaved, IfSaved, IfSaved},
+        {AsList("FightBonuses", toOpen.monsters.fightBonuses),                                                  IfSaved, IfSaved, IfSaved, IfSaved},
         {ItsLuck("Luck", game),                                                                                 IfSaved, IfSaved, IfSaved, IfSaved},
         {AsList("SignsRead", game.level.signsRead),                                                             IfSaved, IfSaved, IfSaved, IfSaved},
     };

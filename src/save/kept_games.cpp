@@ -169,7 +169,8 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
         if (!entries) return;
         KeptBoard read = KeptBoard::Present();
         read.game.courseLevel = 0;
-        read.toOpen.monsters.fight = read.toOpen.monsters.fightDice = {};
+        SavedMonsters& monsters = read.toOpen.monsters;
+        monsters.fight = monsters.fightDice = monsters.fightBonuses = {};
         try {
             ReadBoard(file, *entries, game, read);
             if (state != BoardStart::AsLeft) read.game.luck = InPlay.luck; // another try can go differently

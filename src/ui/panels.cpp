@@ -79,6 +79,15 @@ void Arrange() {
     ShowWhatSurrounds();
 }
 
+void End(std::size_t place) {
+    const OpenPanel closing = open[place];
+    open.erase(open.begin() + static_cast<long>(place));
+    if (closing.closes) closing.closes();
+    Show(closing.object, false);
+    Destroy(closing.made);
+    Arrange();
+}
+
 // Removes panels whose objects were destroyed, for example with their scene.
 void ForgetEnded() {
     if (std::erase_if(open, [](const OpenPanel& panel) { return !panel.Life(); }) > 0) Arrange();
@@ -136,13 +145,14 @@ void Panels::CloseAll() {
 
 void Panels::Close() {
     ForgetEnded();
-    if (open.empty()) return;
-    const OpenPanel closing = open.back();
-    open.pop_back();
-    if (closing.closes) closing.closes();
-    Show(closing.object, false);
-    Destroy(closing.made);
-    Arrange();
+    if (!open.empty()) End(open.size() - 1);
+}
+
+void Panels::CloseWithThoseBelow(int number) {
+    ForgetEnded();
+    const auto panel = std::ranges::find(open, number, &OpenPanel::number);
+    if (panel == open.end()) return;
+    for (auto place = panel - open.begin(); place >= 0; --place) End(place);
 }
 
 void Panels::Dismiss() {

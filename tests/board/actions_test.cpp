@@ -314,7 +314,7 @@ TEST_F(ActionsPlay, ReplacingAnArmedActionDisarmsIt) {
 
 TEST_F(ActionsPlay, MonstersThatAreCalledHuntTheHero) {
     Open(Actions::None);
-    Board().actions.ApplyEvent(Events::Hunter);
+    Board().ApplyEvent(Events::Hunter);
     MonsterList::Call(InPlay, {1, 1}, Piece::OfMonster(MonsterKinds::WallFace, 3));
     Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
@@ -329,7 +329,7 @@ TEST_F(ActionsPlay, AHunterIsOneLevelAboveTheHero) {
     for (const int level : {5, 18, 20}) {
         Open(Actions::None);
         InPlay.hero.level = level;
-        Board().actions.ApplyEvent(Events::Hunter);
+        Board().ApplyEvent(Events::Hunter);
         const Monster& hunter = *InPlay.MonsterAt({4, 3});
         EXPECT_EQ(hunter.localLevel, std::min(level + 1, LevelsOfWorld));
         const bool endsBoard = hunter.localLevel >= InPlay.level.bossLevel;

@@ -7,6 +7,7 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
+#include "hud/bag/bag_panel.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 #include "play.h"
@@ -66,7 +67,7 @@ TEST_F(BagOnTheBoard, AnItemPutOnAnotherOneStaysInTheHand) {
     InPlay.hero.coins = 100;
     play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 99 130\nwait 10\nkey 2\nwait 10");
     EXPECT_TRUE(TheBag().items[0].identified) << "the key identified the item in the hand";
-    EXPECT_FALSE(IsKnown(InPlay, TheBag().items[1]));
+    EXPECT_FALSE(TheBag().items[1].identified);
     EXPECT_EQ(TheBag().items[0].cell, 1);
 }
 
@@ -190,14 +191,14 @@ TEST_F(BagOnTheBoard, CanBeUsedWithKeysAlone) {
 
 TEST_F(BagOnTheBoard, SomeFlasksAndScrollsCanKillTheHero) {
     constexpr int bitter = 1, venom = 6;
-    const std::function<void(Board&)> uses[] = {[](Board& board) { board.Drink(bitter); },
-                                                [](Board& board) { board.Drink(venom); },
-                                                [](Board& board) { board.Read(Events::Rock); }};
-    for (const auto& use : uses) {
+    for (const auto& [kind, number] : {std::pair(HeldKinds::Flask, bitter),
+                                       {HeldKinds::Flask, venom},
+                                       {HeldKinds::Scroll, static_cast<int>(Events::Rock)}}) {
         play.Open("JourneyBoard");
         play.Frames(65);
         InPlay.hero.health = 1;
-        use(*Board::Instance);
+        TheBag().items = {{.kind = kind, .item = number, .cell = 1}};
+        Board::Instance->UseUp(1);
         play.Frames(2);
         EXPECT_LE(InPlay.hero.health, 0);
         EXPECT_TRUE(Panels::AnyOpen()) << "the board is over";
@@ -256,6 +257,68 @@ TEST_F(BagOnTheBoard, StandsSellWhatWasFoundInTheirWorld) {
     EXPECT_EQ(InPlay.hero.coins, 800) << "the stand also sells a second one";
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
     EXPECT_FALSE(Panels::AnyOpen());
+}
+
+TEST_F(BagOnTheBoard, EachFlaskIsKnownByItself) {
+    constexpr int bitter = 1;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
+    for (int place = 1; place <= 2; ++place) TheBag().Add(FoundItem(InPlay, ItemKinds::Flask, bitter));
+    play.Do("key B\nwait 20\ntap 53 130\nwait 10\nkey 1\nwait 2");
+    EXPECT_LT(InPlay.hero.health, 500) << "it works at the press";
+    ASSERT_EQ(TheBag().items.Count(), 1);
+    EXPECT_FALSE(TheBag().items[0].identified) << "found before its kind was known";
+    EXPECT_TRUE(FoundItem(InPlay, ItemKinds::Flask, bitter).identified);
+}
+
+TEST_F(BagOnTheBoard, ClosesAMomentAfterAFlaskAndLeavesOtherPanelsOpen) {
+    constexpr int quenching = 4;
+    const auto drink = [this] {
+        TheBag().items.clear();
+        TheBag().Add({.kind = HeldKinds::Flask, .item = quenching});
+        play.Do("key B\nwait 20\ntap 53 130\nwait 10\nkey 1\nwait 10");
+        EXPECT_TRUE(Panels::Shows(BagPanel::Instance->panel));
+    };
+    drink();
+    play.Do("wait 60");
+    EXPECT_FALSE(Panels::AnyOpen());
+    drink();
+    play.Do("key B\nwait 10\nkey Escape\nwait 60");
+    EXPECT_TRUE(Panels::Shows(Board::Instance->settings.panel)) << "the player has closed the bag himself";
+}
+
+// Between two blows the hero changes his gear and drinks. The monster waits, and the fight goes on.
+TEST_F(BagOnTheBoard, OpensInAFight) {
+    constexpr int health = 2, allSeeingEye = 41;
+    Settings.throwsDice = false;
+    OpenDrawnLevel({"@m...", "....b"}, {{'m', "mon_0_9_0"}, {'b', "mon_0_15_0"}});
+    play.Open("JourneyBoard");
+    play.Frames(65);
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
+    TheBag().items.clear();
+    TheBag().Add(BoughtItem(InPlay, 0));
+    TheBag().Add({.kind = HeldKinds::Flask, .item = health});
+    TheBag().Add(BoughtItem(InPlay, allSeeingEye));
+    play.Do("key Right\nwait 30");
+    ASSERT_TRUE(InPlay.fight.on);
+    InPlay.hero.health = 100;
+    const int foe = InPlay.foe.health;
+    Board::Instance->OpenHelp();
+    EXPECT_FALSE(Panels::AnyOpen()) << "only the bag opens";
+    play.Do("key B\nwait 20\ntap 53 130\nwait 10\nkey 1\nwait 10");
+    EXPECT_EQ(Weapon(), 0);
+    play.Do("tap 99 130\nwait 10\nkey 1\nwait 2");
+    EXPECT_EQ(InPlay.hero.health, 500) << "flasks give all they have, in a fight, too";
+    play.Do("wait 70\nkey B\nwait 20\ntap 145 130\nwait 10\nkey 1\nwait 80");
+    EXPECT_TRUE(InPlay.hero.bonuses.seesAll);
+    EXPECT_FALSE(Panels::AnyOpen()) << "the board was built again";
+    EXPECT_TRUE(InPlay.fight.on);
+    EXPECT_EQ(InPlay.foe.health, foe);
+    EXPECT_EQ(InPlay.hero.health, 500);
+    play.Do("key Right\nwait 30");
+    EXPECT_LT(InPlay.foe.health, foe);
+    Board::Instance->turnReady = false;
+    play.Do("key B\nwait 20");
+    EXPECT_FALSE(Panels::AnyOpen()) << "dice are rolling";
 }
 
 // Presses anything at random: each item keeps a place of its own, and the saved text of the bag can be read.

@@ -101,7 +101,7 @@ protected:
                 const int event = random.Range(Events::Hunter, Events::Elsewhere + 1);
                 done += "event " + ToText(event) + "; ";
                 Board().mover.Settle();
-                if (!Panels::AnyOpen() && !InPlay.fight.on) Board().actions.ApplyEvent(event);
+                if (!Panels::AnyOpen() && !InPlay.fight.on) Board().ApplyEvent(event);
             }
             break;
         case 3: InPlay.hero.bonuses.poisons = !InPlay.hero.bonuses.poisons; break;

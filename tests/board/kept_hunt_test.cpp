@@ -89,8 +89,8 @@ TEST_F(KeptHunt, AllMonstersKeepTheirPlaceAndState) {
     InPlay.hero.action = Actions::Mask;
     InPlay.hero.wardsOffPoison = InPlay.hero.reachesFarther = true;
     InPlay.hero.regenerationTurns = 4;
-    Board().actions.ApplyEvent(Events::HalfHealth);
-    Board().actions.ApplyEvent(Events::HalfAttack);
+    Board().ApplyEvent(Events::HalfHealth);
+    Board().ApplyEvent(Events::HalfAttack);
     PoisonHero(InPlay, 2);
     play->Do("key Up\nwait 20\nkey Down\nwait 20");
     EXPECT_EQ(InPlay.MonsterAt({9, 4}), nullptr) << "the monster has moved towards the hero";
@@ -130,6 +130,7 @@ TEST_F(KeptHunt, AFightGoesOnWithTheSameNextThrow) {
         return lines;
     };
     InPlay.fight.steps = {2, 1, 3, 1}; // bonuses from the last throw
+    InPlay.foe.attackBonus -= 3;       // from gear that the hero has taken off since the fight began
     RecomputeHero(InPlay);
     RecomputeFoe(InPlay, InPlay.foe);
     const std::pair strength = {InPlay.foe.attack, InPlay.foe.defence};

@@ -231,10 +231,9 @@ TEST(Flasks, AndScrollsDoWhatTheirCardsSay) {
         };
         const Facts before = all();
         const GridPoint cell = InPlay.hero.cell;
-        if (thing.item.kind == HeldKinds::Flask)
-            board.Drink(thing.item.item);
-        else
-            board.Read(thing.item.item);
+        InPlay.hero.bag.items = {thing.item};
+        InPlay.hero.bag.items[0].cell = 1;
+        board.UseUp(1);
         Facts changes = Difference(before, all());
         if (InPlay.hero.cell != cell) changes["elsewhere"] = 1;
         EXPECT_EQ(changes, thing.changes) << thing.card;

@@ -315,6 +315,22 @@ TEST_F(Turns, TheFirstDamageOfAFireComesWithTheNextStep) {
     EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
 }
 
+// Scrolls read between two blows leave the monster its cells.
+TEST_F(Turns, NobodyIsPutOnTheWayOfTheMonsterInAFight) {
+    Open("@..m#..");
+    InPlay.cells.solid[1][3] = InPlay.cells.solid[2][3] = true;
+    BeginFight(InPlay, {4, 2}, {{3, 2}, {2, 2}});
+    EXPECT_TRUE(::ApplyEvent(InPlay, Events::Hunter).empty()) << "the only free cell is on its way";
+    ComeNearer(InPlay);
+    for (int time = 0; time < 20; ++time) {
+        Game trial = InPlay;
+        trial.luck = RandomSource(static_cast<std::uint64_t>(time));
+        ::ApplyEvent(trial, Events::Elsewhere);
+        EXPECT_FALSE(trial.fight.on);
+        EXPECT_NE(trial.hero.cell, trial.foe.cell);
+    }
+}
+
 // The monster has come nearer and is on spikes. Ending the fight would send it back to its old cell.
 TEST_F(Turns, AShoveStartsFromTheCellWhereTheMonsterIsNow) {
     Open("@s.m....");

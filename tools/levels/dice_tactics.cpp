@@ -197,7 +197,7 @@ private:
     }
 
     static bool IsUseful(const HeldItem& item) {
-        if (!IsKnown(InPlay, item)) return false;
+        if (!item.identified) return false;
         if (item.kind == HeldKinds::Flask) return item.item >= 7;
         return InPlay.hero.action == 0 &&
                Has(ActionOfScroll(item.item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,

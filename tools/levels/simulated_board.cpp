@@ -7,7 +7,6 @@
 #include "data/tables/item_catalogue.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"
-#include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/choices.h"
 #include "rules/hero/energy_skills.h"
@@ -99,20 +98,10 @@ void SimulatedBoard::Aim(GridPoint cell) {
 
 void SimulatedBoard::UseThing(int place) {
     HeldItem& item = *game.hero.bag.At(place);
+    if (!item.IsWearable()) return Follow(UseUp(game, place));
     MakeKnown(game, item);
     NoteFind(game, Progress, item);
-    if (item.IsWearable()) {
-        if (FitOf(game, item) == Fit::Good) PutOn(game, place);
-        return;
-    }
-    const HeldItem used = item;
-    game.hero.bag.Remove(place);
-    if (used.kind == HeldKinds::Flask)
-        Flasks::Drink(game, used.item);
-    else if (const int action = ActionOfScroll(used.item))
-        Actions::Give(game, action);
-    else
-        Follow(ApplyEvent(game, used.item));
+    if (FitOf(game, item) == Fit::Good) PutOn(game, place);
 }
 
 void SimulatedBoard::SellThing(int place) {

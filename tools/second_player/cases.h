@@ -7,9 +7,9 @@
 #include "data/tables/item_catalogue.h"
 #include "data/tables/new_game.h"
 #include "rules/bag/bag_use.h"
-#include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/way.h"
+#include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
@@ -180,9 +180,22 @@ private:
             BuyThing(first);
         } else if (what == "grow") {
             GrowMostIn(InPlay, static_cast<Growth>(first));
-        } else if (!InPlay.fight.on) { // the bag can't be opened in a fight
+        } else if (what == "resume") {
+            ResumeBoard();
+        } else {
             DoInBag(doing);
         }
+    }
+
+    // As when the board is saved and opened again.
+    static void ResumeBoard() {
+        const Game before = InPlay;
+        if (!before.fight.on) return;
+        SavedMonsters saved;
+        SaveFight(before, saved);
+        BreakOffFight(InPlay);
+        ResumeFight(InPlay, saved);
+        *InPlay.MonsterAt(InPlay.foe.cell) = *before.MonsterAt(before.foe.cell);
     }
 
     static GridPoint CellOf(const Doing& doing) {
@@ -256,13 +269,7 @@ private:
             if (!thing.IsWorn()) Wear(thing);
             return;
         }
-        MakeKnown(InPlay, thing);
-        const HeldItem used = thing;
-        InPlay.hero.bag.Remove(used.cell);
-        if (used.kind == HeldKinds::Flask)
-            Flasks::Drink(InPlay, used.item);
-        else
-            Read(used.item);
+        Follow(UseUp(InPlay, thing.cell));
     }
 
     static void Learn(HeldItem& thing) {

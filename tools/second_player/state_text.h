@@ -165,6 +165,7 @@ inline std::string FightText() {
     const FightSteps& steps = fight.steps;
     return Json(Fields{
         {"On", Json(fight.on)},
+        {"BagOpens", Json(true)}, // between two blows, too
         {"FirstBlow", Json(fight.firstBlow)},
         {"Opens", Json(fight.opens)},
         {"Way", Json(way)},

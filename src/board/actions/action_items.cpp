@@ -244,17 +244,8 @@ void ActionItems::Reveal(int action) {
     });
 }
 
-void ActionItems::ApplyEvent(int event) {
-    const Turn turn = ::ApplyEvent(InPlay, event);
-    if (turn.empty()) {
-        AudioKit::Play("refuse");
-        return;
-    }
-    AudioKit::Play("omen");
-    if (event == Events::Elsewhere) AudioKit::Play("teleport");
-    board.show.Begin(turn);
-}
-
 void ActionItems::Show(const EventApplied& applied) {
+    AudioKit::Play("omen");
+    if (applied.event == Events::Elsewhere) AudioKit::Play("teleport");
     if (applied.event == Events::Rock) PlayHeroVoice("hero-hurt");
 }

@@ -34,7 +34,6 @@ public:
     void Press(int place); // a place of Actions
     // Uses the armed action on this cell. False: no armed action can aim there; the tap is an ordinary one.
     bool ActAt(GridPoint cell);
-    void ApplyEvent(int event); // 21 to 30
     void Show(const ActionUsed& used);
     void Show(const MonsterTransformed& masked);
     void Show(const EventApplied& applied);

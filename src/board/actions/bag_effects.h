@@ -1,19 +1,19 @@
-// Applies flasks and scrolls to the hero, and shows what they do.
+// Shows what flasks and scrolls do to the hero.
 #pragma once
 
-#include "rules/bag/flasks.h"
-
 class DiceBoard;
+struct ActionRead;
+struct FlaskDrunk;
 
 class BagEffects {
 public:
     explicit BagEffects(DiceBoard& board) : board(board) {}
 
-    void Drink(int flask); // 1 to 8
-    void Read(int scroll); // 1 to 30
+    void Show(const FlaskDrunk& drunk);
+    static void Show(const ActionRead& read);
 
 private:
-    void Show(const Flasks::Draught& draught);
+    void ShowOnHero(const FlaskDrunk& drunk); // numbers and effects on his figure
 
     DiceBoard& board;
 };

@@ -12,7 +12,7 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
-#include "rules/turn/turn_events.h"
+#include "rules/turn/action_turn.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -102,8 +102,10 @@ void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
                        figures.Settle();
                    },
                    [this](const MonsterTransformed& masked) { actions.Show(masked); },
-                   [this](const HunterCalled& hunter) { objects.PlaceMonster(hunter.cell); },
                    [this](const EventApplied& applied) { actions.Show(applied); },
+                   [this](const HunterCalled& hunter) { objects.PlaceMonster(hunter.cell); },
+                   [this](const FlaskDrunk& drunk) { effects.Show(drunk); },
+                   [](const ActionRead& read) { BagEffects::Show(read); },
                    [&](const auto&) { Board::ShowOwn(turnEvent); },
                },
                turnEvent);
@@ -150,8 +152,19 @@ void DiceBoard::ActOnNeighbour(GridPoint cell) {
         ActOnTap(cell);
 }
 
+void DiceBoard::ShowOrRefuse(const Turn& turn) {
+    if (turn.empty())
+        AudioKit::Play("refuse");
+    else
+        show.Begin(turn);
+}
+
 void DiceBoard::ApplyEvent(int event) {
-    actions.ApplyEvent(event);
+    ShowOrRefuse(::ApplyEvent(InPlay, event));
+}
+
+void DiceBoard::UseUp(int place) {
+    ShowOrRefuse(::UseUp(InPlay, place));
 }
 
 void DiceBoard::AfterFight() {

@@ -34,8 +34,7 @@ public:
     void LandDice() override { diceFight.LandDice(); }
     void ApplyEvent(int event) override;
     void AfterFight() override;
-    void Drink(int flask) override { effects.Drink(flask); }
-    void Read(int scroll) override { effects.Read(scroll); }
+    void UseUp(int place) override;
     virtual std::string BagAtStart() const { return {}; } // of a new run
 
     // For actions.
@@ -48,4 +47,5 @@ private:
     void HandleDiceKeys();
     void OfferLevel();
     void ShowLeft(const FightLeft& left);
+    void ShowOrRefuse(const Turn& turn); // empty: nothing happened
 };

@@ -160,7 +160,7 @@ FIELDS(Game, Hidden(of.cells), of.litCells, of.monsters, Hidden(of.monstersSoFar
        of.levelWaits, of.courseLevel, of.luck, of.fight, of.foe, Hidden(of.known))
 
 FIELDS(SavedMonsters, Hidden(of.health), of.states, of.tiers, of.promotedColumns, of.promotedRows, of.fight,
-       of.fightDice)
+       of.fightDice, of.fightBonuses)
 FIELDS(BoardToOpen, of.origin, of.scene, of.start, of.levelText, of.startText, of.campaignLevels,
        of.campaignStories, of.recordName, of.campaignText, of.monsters)
 

@@ -40,7 +40,7 @@ struct SavedMonsters {
     List<int> tiers;           // in the same order
     List<int> promotedColumns; // cells of the promoted monsters
     List<int> promotedRows;
-    List<int> fight, fightDice; // the current fight, see SaveFight
+    List<int> fight, fightDice, fightBonuses; // the current fight, see SaveFight
 };
 
 // Monster levels count on through the worlds, 20 in each.

@@ -20,9 +20,9 @@
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 #include "rules/actions/actions.h"
-#include "rules/actions/events.h"
-#include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/turn/action_turn.h"
+#include "rules/turn/turn.h"
 #include "save/progress_store.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
@@ -60,21 +60,14 @@ namespace {
 // The hero holds one found action at a time, and a scroll may replace it.
 std::string WarningOfLoss(const HeldItem& item) {
     if (item.kind != HeldKinds::Scroll || InPlay.hero.action == Actions::None) return "";
-    const bool isKnown = IsKnown(InPlay, item);
-    if (isKnown && ActionOfScroll(item.item) == Actions::None) return "";
-    return Input::WithPrintedKeys(isKnown ? "It replaces your action ([F])"
-                                          : "It may replace your action ([F])");
+    if (item.identified && ActionOfScroll(item.item) == Actions::None) return "";
+    return Input::WithPrintedKeys(item.identified ? "It replaces your action ([F])"
+                                                  : "It may replace your action ([F])");
 }
 
-// Only a kind that the player knows gives a warning.
+// Only an identified item gives a warning.
 bool WouldKillHero(const HeldItem& item) {
-    Game trial = InPlay;
-    if (!IsKnown(trial, item)) return false;
-    if (item.kind == HeldKinds::Flask)
-        Flasks::Drink(trial, item.item);
-    else
-        Events::ApplyEvent(trial, item.item);
-    return trial.hero.health <= 0;
+    return item.identified && ::WouldKillHero(InPlay, [&](Game& trial) { return UseUp(trial, item.cell); });
 }
 
 constexpr const char* slide = "bag-slide";
@@ -117,7 +110,7 @@ void BagPanel::Update() {
 
 void BagPanel::Toggle() {
     if (Panels::Shows(panel)) return Panels::Dismiss();
-    if (BoardHooks::Current->MakesWayForPanel()) Open({});
+    if (BoardHooks::Current->MakesWayForBag()) Open({});
 }
 
 void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {
@@ -129,10 +122,11 @@ void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {
 
 void BagPanel::Open(const BagPrices& current) {
     prices = current;
-    picked = opened = 0;
+    picked = 0;
+    closesSoon = false;
     AudioKit::Play("rustle");
     Panels::Open(
-        {.object = panel, .closes = [this] { FinishUse(); }, .stepsBack = [this] { return PutBack(); }});
+        {.object = panel, .closes = [this] { picked = 0; }, .stepsBack = [this] { return PutBack(); }});
     portrait->SetSpriteAndCollection("portraits", FaceOf(InPlay.hero.heroClass, InPlay.hero.figure));
     Draw();
     ShowPreview(nullptr);
@@ -183,14 +177,14 @@ bool BagPanel::PointsNow() const {
 // An item that was just put on or put back stays in the preview until the player points at another place.
 void BagPanel::PointAt(int place) {
     const bool isNew = place != pointed || !PointsNow();
-    if (picked == 0 && opened == 0 && isNew) ShowPreview(InPlay.hero.bag.At(place));
+    if (picked == 0 && !closesSoon && isNew) ShowPreview(InPlay.hero.bag.At(place));
     pointed = place;
     pointedFrame = Time::FrameNumber();
 }
 
 // With no item picked up, the key of a button acts on the item under the pointer.
 HeldItem* BagPanel::Chosen() {
-    if (picked == 0 && opened == 0 && PointsNow() && InPlay.hero.bag.At(shown)) PickUp(shown);
+    if (picked == 0 && !closesSoon && PointsNow() && InPlay.hero.bag.At(shown)) PickUp(shown);
     return Picked();
 }
 
@@ -218,7 +212,7 @@ void BagPanel::Refuse(const std::string& why) {
 }
 
 void BagPanel::TapPlace(int place) {
-    if (opened != 0) return;
+    if (closesSoon) return;
     if (picked == 0)
         PickUp(place);
     else
@@ -327,29 +321,21 @@ void BagPanel::Use() {
     }
     if (WouldKillHero(*item) && !end.Means(item->cell))
         return Refuse("This would kill you! Press again to do it");
-    AudioKit::Play("use-kind-" + ToText(item->kind));
-    MakeKnown(InPlay, *item);
-    opened = std::exchange(picked, 0);
-    ShowPreview(item);
-    Draw();
-    After(1, [this] {
-        if (opened != 0) Panels::Close();
-    });
+    UseUp(*item);
 }
 
-// Closes all panels, so that the player sees the effect; it may also move the hero away from the shop below.
-// The item's card stays beside the board, because there was only a moment to read it.
-void BagPanel::FinishUse() {
+// The bag closes a moment later, and so does a shop below it: a scroll may have moved the hero away from
+// there. The item's card stays beside the board, because there was only a moment to read it.
+void BagPanel::UseUp(HeldItem used) {
+    AudioKit::Play("use-kind-" + ToText(used.kind));
+    used.identified = true;
     picked = 0;
-    if (opened == 0) return;
-    const HeldItem used = *InPlay.hero.bag.At(opened);
-    InPlay.hero.bag.Remove(std::exchange(opened, 0));
-    Panels::CloseAll();
+    closesSoon = true;
+    After(SecondsToClose, [bag = Panels::Number()] { Panels::CloseWithThoseBelow(bag); });
+    ShowPreview(&used);
     StatusPanel::Instance->HideNotice(); // one that the bag hid would seem to be about this item
-    if (used.kind == HeldKinds::Flask)
-        BoardHooks::Current->Drink(used.item);
-    else
-        BoardHooks::Current->Read(used.item);
+    BoardHooks::Current->UseUp(used.cell);
+    Draw();
     StatusPanel::Instance->inspector.ShowThing(used);
 }
 

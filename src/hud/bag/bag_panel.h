@@ -16,6 +16,7 @@ class KitTextLabel;
 class BagPanel : public Component {
 public:
     static inline Ref<BagPanel> Instance; // null in scenes without one
+    static constexpr float SecondsToClose = 1; // after a flask or scroll
 
     // Set by scenes.
     Ref<GameObject> panel, buttons;           // the buttons slide in from the other side
@@ -61,7 +62,7 @@ private:
     void WearPicked();
     void Change(const std::function<void()>& change); // shows what `change` did to the hero
     void Learn(HeldItem& item);
-    void FinishUse(); // the hero drinks or reads the opened item
+    void UseUp(HeldItem used);
 
     void Explain(const std::string& why); // why nothing happens
     void Refuse(const std::string& why);  // the same with a sound
@@ -69,8 +70,8 @@ private:
     HeldItem* Chosen(); // for the buttons; may pick up the item under the pointer
     bool PointsNow() const;
 
-    int picked = 0;  // place of the picked-up item; 0: none
-    int opened = 0;  // place of the flask or scroll being used; until it is, nothing else can be done
+    bool closesSoon = false; // a flask or scroll was used, and nothing else can be done
+    int picked = 0;          // place of the picked-up item; 0: none
     int shown = 0;   // place of the item in the preview
     int pointed = 0; // last place under the pointer, and its frame
     int pointedFrame = -2;

@@ -136,7 +136,7 @@ std::string NameOf(const HeldItem& item) {
     constexpr const char* worlds[] = {"", " II", " III", " IV"}; // the world multiplies its effect
     if (item.IsWearable()) return std::string(ItemCatalogue::Items[item.item].name) + worlds[item.world - 1];
     const bool isFlask = item.kind == HeldKinds::Flask;
-    if (!IsKnown(InPlay, item)) return isFlask ? "Flask" : "Scroll";
+    if (!item.identified) return isFlask ? "Flask" : "Scroll";
     if (isFlask) return flaskNames[item.item - 1];
     const int action = ActionOfScroll(item.item);
     return action != Actions::None ? NameOfAction(action) : eventNames[item.item - 21];
@@ -144,7 +144,7 @@ std::string NameOf(const HeldItem& item) {
 
 std::string WordsAbout(const HeldItem& item) {
     if (item.IsWearable()) return AboutWorn(item);
-    if (!IsKnown(InPlay, item))
+    if (!item.identified)
         return item.kind == HeldKinds::Flask ? "Unknown: it may heal or hurt. Drink it and see"
                                              : "Unknown: read it and see";
     return item.kind == HeldKinds::Flask ? AboutFlask(item.item) : AboutScroll(item.item);
@@ -153,7 +153,7 @@ std::string WordsAbout(const HeldItem& item) {
 std::string PictureOf(const HeldItem& item) {
     if (item.IsWearable()) return ItemCatalogue::Items[item.item].Picture();
     const char* kind = item.kind == HeldKinds::Flask ? "flask-" : "scroll-";
-    return kind + (IsKnown(InPlay, item) ? ToText(item.item) : "unknown");
+    return kind + (item.identified ? ToText(item.item) : "unknown");
 }
 
 Color TintOf(const HeldItem& item) {

@@ -69,7 +69,8 @@ std::optional<GridPoint> Events::CallHunter(Game& game) {
     constexpr int grade = 3; // of its look and its strength
     for (const GridPoint offset : around) {
         const GridPoint cell = game.hero.cell + offset;
-        if (!IsFree(game, cell)) continue;
+        // The monster of a fight still needs the cells of its way.
+        if (!IsFree(game, cell) || game.fight.way.Contains(cell)) continue;
         const int kind = game.luck.Range(0, MonsterKinds::Hoard), world = game.luck.Range(1, 5);
         MonsterList::Call(game, cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
         return cell;
@@ -96,7 +97,9 @@ std::optional<GridPoint> Events::CellElsewhere(Game& game) {
             if (game.cells.terrain[next] == Terrains::Barrier || IsDoor(item)) continue;
             reached[next] = true;
             open.push_back(next);
-            if (IsFree(game, next)) free.Add(next);
+            // A monster that the hero leaves goes back to its home.
+            const bool isHome = game.fight.on && next == game.fight.home;
+            if (IsFree(game, next) && !isHome) free.Add(next);
         }
     }
     if (free.empty()) return std::nullopt;

@@ -29,7 +29,7 @@ void PutOn(Game& game, int place) {
 }
 
 Sale PayToIdentify(Game& game, const HeldItem& item, const BagPrices& prices) {
-    return Pay(game, Currency::Coins, prices.identify, !IsKnown(game, item));
+    return Pay(game, Currency::Coins, prices.identify, !item.identified);
 }
 
 // Also works on unidentified items. A hero who can't pay gets the same answer for all of them, so he can't

@@ -11,7 +11,7 @@ int WorldOfFinds(const Game& game) {
     return std::clamp(game.worldInPlay, 1, 4);
 }
 
-// Saves of older versions may have shorter lists.
+// The lists may be shorter: they come from a file.
 bool IsKindKnown(const Game& game, const HeldItem& item) {
     const List<bool>& known = item.kind == HeldKinds::Flask ? game.run.knownFlasks : game.run.knownScrolls;
     return item.item <= known.Count() && known[item.item - 1];
@@ -28,7 +28,7 @@ HeldItem ThingOnBoard(const Game& game, int boardItem, int number) {
         const bool flask = boardItem == ItemKinds::Flask;
         item.item = std::clamp(number, 1, flask ? FlaskKinds : ScrollKinds);
         item.kind = flask ? HeldKinds::Flask : HeldKinds::Scroll;
-        item.identified = IsKnown(game, item);
+        item.identified = IsKindKnown(game, item);
     }
     return item;
 }
@@ -52,10 +52,6 @@ std::optional<HeldItem> WornThing(const Game& game, int slot) {
     if (!game.hero.bought[slot]) return {};
     return HeldItem{
         .kind = slot, .item = ItemCatalogue::OfClass(slot, game.hero.heroClass), .identified = true};
-}
-
-bool IsKnown(const Game& game, const HeldItem& item) {
-    return item.identified || (!item.IsWearable() && IsKindKnown(game, item));
 }
 
 void MakeKnown(Game& game, HeldItem& item) {

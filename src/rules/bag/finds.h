@@ -14,8 +14,9 @@ HeldItem ThingOnBoard(const Game& game, int boardItem, int number);
 HeldItem BoughtItem(const Game& game, int number); // of the board's world
 // The item worn in a slot, 0 to 2. On boards without a bag: what the hero bought at the stall.
 std::optional<HeldItem> WornThing(const Game& game, int slot);
-bool IsKnown(const Game& game, const HeldItem& item);
-void MakeKnown(Game& game, HeldItem& item); // for flasks and scrolls: the whole kind
+// Identifies this item. Flasks and scrolls of its kind that are found later are identified, too; those
+// already in the bag are not.
+void MakeKnown(Game& game, HeldItem& item);
 // Records gear that is found for the first time in this world and is not cursed. The stalls of this world
 // sell it from now on. False: nothing new.
 bool NoteFind(const Game& game, Discoveries& known, const HeldItem& item);

@@ -29,9 +29,12 @@ Flasks::Draught WorkOf(Game& game, int flask) {
         game.hero.energy = game.hero.energyMax;
         return {.energy = static_cast<int>(game.hero.energy - before)};
     }
-    case Quenching:
+    case Quenching: {
+        const bool burns = game.hero.burnTurns > 0;
         QuenchBurn(game);
-        return {.health = Heal(game, static_cast<float>(BalanceOf(game).healPotionAmount[world]))};
+        return {.health = Heal(game, static_cast<float>(BalanceOf(game).healPotionAmount[world])),
+                .quenches = burns};
+    }
     case Weakness: WeakenHero(game); return {.hurts = true};
     case Venom: {
         // No immediate damage if the hero already has a stronger poison.

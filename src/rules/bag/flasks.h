@@ -10,6 +10,7 @@ enum Flask { Bitter = 1, Health, Energy, Quenching, Weakness, Venom, Strength, A
 struct Draught {
     int health = 0, energy = 0; // gained; negative: lost
     bool hurts = false;         // also ends the hero's hiding
+    bool quenches = false;      // it put out a fire
 };
 Draught Drink(Game& game, int flask);
 

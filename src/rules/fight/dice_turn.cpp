@@ -101,6 +101,7 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     turn.effects = EffectsOf(turn.faces, foe.kind);
     turn.energy = TakeFinds(game, turn.effects);
     if (turn.monsterStrikes) {
+        if (game.fight.firstBlow) foe.poisoned = false; // the venom of blows from afar wears off
         turn.firstBlow = TakeFirstBlow(game);
         if (KindOfMonster(foe.kind).drains) turn.drained = HealthDrainedBy(game, foe);
     }
@@ -110,7 +111,7 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     foe.health += turn.drained - turn.dealt.damage;
     if (turn.effects.monsterHeals) turn.monsterHealed = HealFoe(foe);
     if (game.Rules().countsRun) game.run.damageDealt += turn.dealt.damage;
-    foe.poisoned = game.hero.bonuses.poisons && !KindOfMonster(foe.kind).isVenomProof;
+    foe.poisoned = foe.poisoned || (game.hero.bonuses.poisons && !KindOfMonster(foe.kind).isVenomProof);
 
     turn.heroIsHit = turn.monsterStrikes && !(turn.effects.heroHasLastWord && foe.health <= 0);
     if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);

@@ -26,6 +26,14 @@ void ResumeDice(Fight& fight, const List<int>& saved) {
     fight.landed = sides;
 }
 
+// The hero may have changed his gear since the fight began.
+void ResumeBonuses(Foe& foe, const List<int>& saved) {
+    constexpr int most = 20;
+    if (saved.Count() != 2) return;
+    foe.attackBonus = Clamp(saved[0], -most, most);
+    foe.defenceBonus = Clamp(saved[1], -most, most);
+}
+
 } // namespace
 
 int ReachOfHero(const Game& game) {
@@ -78,11 +86,12 @@ void BreakOffFight(Game& game) {
 
 void SaveFight(const Game& game, SavedMonsters& saved) {
     const Fight& fight = game.fight;
-    saved.fight = saved.fightDice = {};
+    saved.fight = saved.fightDice = saved.fightBonuses = {};
     if (!fight.on) return;
     saved.fight = {fight.firstBlow, fight.opens,  game.foe.poisoned, fight.monsterDice,
                    fight.home.x,    fight.home.y, game.foe.cell.x,   game.foe.cell.y};
     for (const GridPoint cell : fight.way) saved.fight.insert(saved.fight.end(), {cell.x, cell.y});
+    saved.fightBonuses = {game.foe.attackBonus, game.foe.defenceBonus};
     const FightSteps& steps = fight.steps;
     saved.fightDice = {steps.heroAttack, steps.heroDefence, steps.monsterAttack, steps.monsterDefence};
     if (fight.landed)
@@ -101,6 +110,7 @@ void ResumeFight(Game& game, const SavedMonsters& saved) {
     if (!foe) return;
     game.foe = *foe;
     game.foe.poisoned = fight[2] != 0;
+    ResumeBonuses(game.foe, saved.fightBonuses);
     game.fight = {.on = true,
                   .firstBlow = fight[0] != 0,
                   .way = List<GridPoint>(places.begin() + 2, places.end()),

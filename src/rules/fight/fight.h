@@ -18,8 +18,8 @@ void MoveFoe(Game& game, GridPoint to);
 void EndFight(Game& game);      // a monster that survived keeps its present health
 void BreakOffFight(Game& game); // nobody has won: the monster also goes back to its home
 
-// Boards are saved as if the fight had been broken off, because older versions can't read more. The lists
-// `fight` and `fightDice` bring the fight back, just before the same throw, or just after it if the dice have
-// landed. Both are empty if there is no fight.
+// Boards are saved as if the fight had been broken off. The lists `fight`, `fightDice` and `fightBonuses`
+// bring it back, just before the same throw, or just after it if the dice have landed. All are empty if there
+// is no fight.
 void SaveFight(const Game& game, SavedMonsters& saved);
 void ResumeFight(Game& game, const SavedMonsters& saved);

@@ -7,6 +7,8 @@
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/actions/line_actions.h"
+#include "rules/bag/finds.h"
+#include "rules/bag/flasks.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
 #include "rules/monsters/monster_list.h"
@@ -81,6 +83,22 @@ Turn ApplyEvent(Game& game, int event) {
     TurnRunner runner(game);
     runner.ApplyEvent(event);
     return runner.turn;
+}
+
+Turn UseUp(Game& game, int place) {
+    MakeKnown(game, *game.hero.bag.At(place));
+    const HeldItem used = *game.hero.bag.At(place);
+    game.hero.bag.Remove(place);
+    Turn turn;
+    if (used.kind == HeldKinds::Flask) {
+        turn.Add(FlaskDrunk{used.item, Flasks::Drink(game, used.item)});
+    } else if (const int action = ActionOfScroll(used.item)) {
+        turn.Add(ActionRead{action, game.hero.action});
+        Give(game, action);
+    } else {
+        turn = ApplyEvent(game, used.item);
+    }
+    return turn;
 }
 
 void TurnRunner::UseAction(int action, GridPoint cell) {
@@ -200,10 +218,14 @@ void TurnRunner::MaskMonster(GridPoint cell) {
 
 void TurnRunner::ApplyEvent(int event) {
     if (event == Events::Hunter) {
-        if (const auto cell = Events::CallHunter(game)) Report(HunterCalled{*cell});
+        const auto cell = Events::CallHunter(game);
+        if (!cell) return;
+        Report(EventApplied{event});
+        Report(HunterCalled{*cell});
     } else if (event == Events::Elsewhere) {
         const auto cell = Events::CellElsewhere(game);
         if (!cell) return;
+        Report(EventApplied{event});
         LeaveFight();
         JumpTo(*cell);
     } else if (Events::ApplyEvent(game, event)) {

@@ -18,3 +18,5 @@ bool CanAimAt(const Game& game, GridPoint cell);
 Turn AimAction(Game& game, GridPoint cell); // empty: impossible, the action stays armed
 
 Turn ApplyEvent(Game& game, int event); // of Events; empty: nothing happens
+// The hero drinks a flask or reads a scroll, and it is gone. Empty: it had no effect.
+Turn UseUp(Game& game, int place); // of the bag

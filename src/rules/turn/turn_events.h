@@ -1,6 +1,7 @@
 // The events of a turn. Some are the results of single rules, such as Uncovered or PlainTurn.
 #pragma once
 
+#include "rules/bag/flasks.h"
 #include "rules/cells/things.h"
 #include "rules/cells/uncover.h"
 #include "rules/fight/dice_turn.h"
@@ -98,18 +99,28 @@ struct MonsterPushed {
 struct MonsterTransformed {
     Monster before; // as it was; Game::monsters has what it is now
 };
-struct HunterCalled {
-    GridPoint cell;
-};
 struct EventApplied {
     int event = 0; // of Events
 };
+struct HunterCalled { // by the event before
+    GridPoint cell;
+};
 
-struct TurnEvent : std::variant<Waited, Stepped, MonstersActed, Uncovered, AilmentTurn, ThingUsed, ThingTaken,
-                                CouldNotUse, CaughtFire, EnteredPortal, Arrived, WallOpened, Jumped,
-                                ReachedPlace, FightBegun, BeforeThrow, ThrowDue, DiceTurn, PlainTurn,
-                                SkillBlow, FightLeft, SkillUsed, ActionUsed, ActionBlow, MonsterUnmasked,
-                                MonsterPushed, MonsterTransformed, HunterCalled, EventApplied> {
+// From the bag.
+struct FlaskDrunk {
+    int flask = 0; // of Flasks
+    Flasks::Draught draught;
+};
+struct ActionRead {
+    int action = 0, replaced = 0; // of Actions
+};
+
+struct TurnEvent
+    : std::variant<Waited, Stepped, MonstersActed, Uncovered, AilmentTurn, ThingUsed, ThingTaken, CouldNotUse,
+                   CaughtFire, EnteredPortal, Arrived, WallOpened, Jumped, ReachedPlace, FightBegun,
+                   BeforeThrow, ThrowDue, DiceTurn, PlainTurn, SkillBlow, FightLeft, SkillUsed, ActionUsed,
+                   ActionBlow, MonsterUnmasked, MonsterPushed, MonsterTransformed, EventApplied, HunterCalled,
+                   FlaskDrunk, ActionRead> {
     using variant::variant;
 };
 struct Turn : List<TurnEvent> {};
