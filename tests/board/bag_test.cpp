@@ -58,7 +58,7 @@ TEST_F(BagOnTheBoard, ItemsAreFoundWornDrunkAndRead) {
     EXPECT_EQ(InPlay.hero.energy, InPlay.hero.energyMax);
     EXPECT_FALSE(Panels::AnyOpen());
     play.Do("key B\nwait 30\ntap 145 130\nwait 10\nkey 1\nwait 80");
-    EXPECT_EQ(InPlay.hero.action, ActionOfScroll(1));
+    EXPECT_EQ(InPlay.hero.action, Actions::WardPoison);
     EXPECT_EQ(TheBag().items.Count(), 1);
 }
 

@@ -3,6 +3,7 @@
 #include "board/kinds/journey_board.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/new_game.h"
 #include "engine/base/files.h"
@@ -124,7 +125,8 @@ Facts Difference(const Facts& before, const Facts& after) {
 TEST(Things, CardsAndPricesAreAsInTheTable) {
     BeginInSecondWorld();
     const std::vector<ThingCard> things = ReadTable();
-    ASSERT_EQ(things.size(), ItemCatalogue::Items.Count() + 8 + 30) << "things.txt has one row for each item";
+    ASSERT_EQ(things.size(), ItemCatalogue::Items.Count() + FlaskKinds + ScrollKinds)
+        << "things.txt has one row for each item";
     for (const ThingCard& thing : things) {
         EXPECT_EQ(WordsAbout(thing.item), thing.card) << thing.name;
         EXPECT_EQ(ClassesOf(thing.item), thing.classes) << thing.name;
@@ -139,7 +141,7 @@ TEST(Things, TheCardOfAPoisonSaysTheRealDamage) {
         BeginInSecondWorld();
         InPlay.hero.resistsPoison = resists;
         const std::string card = WordsAbout({.kind = HeldKinds::Flask, .item = venom, .identified = true});
-        const int loss = -Flasks::Drink(InPlay, venom).health;
+        const int loss = -DrinkFlask(InPlay, venom).health;
         EXPECT_EQ(card, "Poison! It costs you " + ToText(loss) + " health, and " +
                             ToText(PoisonDose(InPlay)) + " more each turn");
     }

@@ -326,7 +326,8 @@ TEST_F(DiceTurns, RegenerationComesBeforeFire) {
 TEST_F(DiceTurns, TheRecordOfARunCountsOnlyDamageInFights) {
     InPlay.mode = Modes::Quest;
     Begin();
-    Flasks::Drink(InPlay, Flasks::Bitter);
+    constexpr int bitterBrew = 1;
+    DrinkFlask(InPlay, bitterBrew);
     Events::ApplyEvent(InPlay, Events::Rock);
     HitFoe(InPlay, 5);
     EXPECT_LT(InPlay.hero.health, 20);

@@ -427,14 +427,15 @@ TEST_F(Turns, PoisonLastsHalfAsLongForARogue) {
 }
 
 TEST_F(Turns, OnlyAStrongerPoisonEndsHiding) {
+    constexpr int bitterBrew = 1, venom = 6;
     for (const bool poisoned : {false, true}) {
         Open("@x");
         if (poisoned) PoisonHero(InPlay, 99);
         InPlay.hero.unseen = true;
-        Flasks::Drink(InPlay, Flasks::Bitter);
+        DrinkFlask(InPlay, bitterBrew);
         EXPECT_TRUE(InPlay.hero.unseen);
         const Game hidden = InPlay;
-        Flasks::Drink(InPlay, Flasks::Venom);
+        DrinkFlask(InPlay, venom);
         EXPECT_EQ(InPlay.hero.unseen, poisoned);
         InPlay = hidden;
         Go(2);

@@ -1,6 +1,7 @@
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"
@@ -200,8 +201,8 @@ private:
         if (!item.identified) return false;
         if (item.kind == HeldKinds::Flask) return item.item >= 7;
         return InPlay.hero.action == 0 &&
-               Has(ActionOfScroll(item.item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
-                                               Actions::CalmAll, Actions::Cloak, Actions::Jump});
+               Has(KindOfScroll(item.item).action, {Actions::Regrow, Actions::Strike30, Actions::Strike40,
+                                                    Actions::CalmAll, Actions::Cloak, Actions::Jump});
     }
 
     // The best item of a stand that is better than the worn one and that the hero can pay. -1: none.

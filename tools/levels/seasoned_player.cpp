@@ -4,6 +4,7 @@
 #include "data/state/kinds.h"
 #include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/new_game.h"
 #include "data/tables/unlock_rules.h"
 #include "rules/fight/die_faces.h"

@@ -4,6 +4,7 @@
 #include "data/levels/level_grids.h"
 #include "data/state/board_origin.h"
 #include "data/state/game_state.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/new_game.h"
 #include "rules/bag/bag_use.h"
@@ -223,7 +224,7 @@ private:
     }
 
     void Read(int scroll) {
-        if (const int action = ActionOfScroll(scroll))
+        if (const int action = KindOfScroll(scroll).action)
             Actions::Give(InPlay, action);
         else
             Follow(ApplyEvent(InPlay, scroll));

@@ -1,6 +1,7 @@
 #include "data/state/bag.h"
 
 #include "data/levels/separators.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"

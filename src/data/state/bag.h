@@ -9,11 +9,9 @@ namespace HeldKinds {
 enum { Weapon, Armour, Charm, Flask, Scroll };
 }
 
-inline constexpr int FlaskKinds = 8, ScrollKinds = 30; // numbered from 1
-
 struct HeldItem {
     int kind = 0;            // one of HeldKinds
-    int item = 0;            // number in ItemCatalogue; flasks and scrolls count from 1
+    int item = 0;            // number in ItemCatalogue, or of a flask or scroll, which count from 1
     int world = 1;           // the world where it was found, 1 to 4; scales its effect
     bool cursed = false;     // takes its points instead of giving them, and can't be taken off
     bool identified = false; // the player can see what it does

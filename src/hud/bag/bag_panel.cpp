@@ -5,6 +5,7 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/tables/asset_names.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
@@ -60,7 +61,7 @@ namespace {
 // The hero holds one found action at a time, and a scroll may replace it.
 std::string WarningOfLoss(const HeldItem& item) {
     if (item.kind != HeldKinds::Scroll || InPlay.hero.action == Actions::None) return "";
-    if (item.identified && ActionOfScroll(item.item) == Actions::None) return "";
+    if (item.identified && KindOfScroll(item.item).action == Actions::None) return "";
     return Input::WithPrintedKeys(item.identified ? "It replaces your action ([F])"
                                                   : "It may replace your action ([F])");
 }

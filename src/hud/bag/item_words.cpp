@@ -3,6 +3,7 @@
 #include "data/state/in_play.h"
 #include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -38,52 +39,26 @@ constexpr const char* actionWords[] = {
 };
 static_assert(std::size(actionWords) == Actions::Count + 1);
 
-constexpr const char* flaskNames[] = {"Bitter brew", "Health", "Energy",   "Quencher",
-                                      "Weakness",    "Venom",  "Strength", "Armour"};
-// Names of scrolls that cause an event. The others have the name of their action.
-constexpr const char* eventNames[] = {"Ambush",   "Limp arms", "Thin skin",   "Faint heart", "Yawn",
-                                      "Rockfall", "Oblivion",  "Empty purse", "Lost lesson", "Astray"};
-
-constexpr const char* eventWords[] = {
-    "A monster appears beside you and hunts you",
-    "Your attack is halved until you are cured in a tent",
-    "Your defence is halved until you are cured in a tent",
-    "Your health is halved until you are cured in a tent",
-    "Your energy is halved until you are cured in a tent",
-    "A rock falls on you: you lose # health",
-    "All your skill points are gone",
-    "All your coins are gone",
-    "What you learned since your last level is forgotten",
-    "You are moved somewhere else on this board",
-};
-
-int World() {
-    return InPlay.worldInPlay - 1;
+// Writes the amounts of its effect into the words.
+std::string AboutFlask(const FlaskKind& flask) {
+    const Balance& balance = BalanceOf(InPlay);
+    const int world = InPlay.worldInPlay - 1;
+    List<int> amounts;
+    if (flask.effect.isBitter) amounts.Add(balance.spikeDamage[world]);
+    if (flask.effect.quenches) amounts.Add(balance.healPotionAmount[world]);
+    if (flask.effect.weakens) amounts.Add(10 * StepsOfWeakening(InPlay));
+    if (flask.effect.poisons) {
+        amounts.Add(balance.poisonTrapDamage[world]);
+        amounts.Add(PoisonLoss(InPlay, balance.poisonStrength[3 * world]));
+    }
+    std::string words = flask.words;
+    for (const int amount : amounts) words.replace(words.find('#'), 1, ToText(amount));
+    return words;
 }
 
-std::string AboutFlask(int flask) {
-    switch (flask) {
-    case 1: return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) + " health";
-    case 2: return "Restores all your health";
-    case 3: return "Restores all your energy";
-    case 4:
-        return "Puts out fire and restores " + ToText(BalanceOf(InPlay).healPotionAmount[World()]) +
-               " health";
-    case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening(InPlay)) + "%";
-    case 6: {
-        const int later = PoisonLoss(InPlay, BalanceOf(InPlay).poisonStrength[3 * World()]);
-        return "Poison! It costs you " + ToText(BalanceOf(InPlay).poisonTrapDamage[World()]) +
-               " health, and " + ToText(later) + " more each turn";
-    }
-    case 7: return "Attack +10%";
-    default: return "Defence +10%";
-    }
-}
-
-std::string AboutScroll(int scroll) {
-    if (ActionOfScroll(scroll) != Actions::None)
-        return std::string("One use: ") + WordsAboutAction(ActionOfScroll(scroll));
-    return Replaced(eventWords[scroll - 21], "#", ToText(BalanceOf(InPlay).spikeDamage[World()]));
+std::string AboutScroll(const ScrollKind& scroll) {
+    if (scroll.action != Actions::None) return std::string("One use: ") + WordsAboutAction(scroll.action);
+    return Replaced(scroll.words, "#", ToText(BalanceOf(InPlay).spikeDamage[InPlay.worldInPlay - 1]));
 }
 
 std::string Signed(int value) {
@@ -137,9 +112,9 @@ std::string NameOf(const HeldItem& item) {
     if (item.IsWearable()) return std::string(ItemCatalogue::Items[item.item].name) + worlds[item.world - 1];
     const bool isFlask = item.kind == HeldKinds::Flask;
     if (!item.identified) return isFlask ? "Flask" : "Scroll";
-    if (isFlask) return flaskNames[item.item - 1];
-    const int action = ActionOfScroll(item.item);
-    return action != Actions::None ? NameOfAction(action) : eventNames[item.item - 21];
+    if (isFlask) return KindOfFlask(item.item).name;
+    const ScrollKind& scroll = KindOfScroll(item.item);
+    return scroll.action != Actions::None ? NameOfAction(scroll.action) : scroll.name;
 }
 
 std::string WordsAbout(const HeldItem& item) {
@@ -147,7 +122,8 @@ std::string WordsAbout(const HeldItem& item) {
     if (!item.identified)
         return item.kind == HeldKinds::Flask ? "Unknown: it may heal or hurt. Drink it and see"
                                              : "Unknown: read it and see";
-    return item.kind == HeldKinds::Flask ? AboutFlask(item.item) : AboutScroll(item.item);
+    return item.kind == HeldKinds::Flask ? AboutFlask(KindOfFlask(item.item))
+                                         : AboutScroll(KindOfScroll(item.item));
 }
 
 std::string PictureOf(const HeldItem& item) {

@@ -1,6 +1,7 @@
 #include "rules/bag/finds.h"
 
 #include "data/state/kinds.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"
 
 #include <algorithm>
@@ -81,9 +82,4 @@ bool NoteFind(const Game& game, Discoveries& known, const HeldItem& item) {
 
 bool MayWear(const Game& game, const HeldItem& item) {
     return item.IsWearable() && ItemCatalogue::Items[item.item].forClass[game.hero.heroClass];
-}
-
-int ActionOfScroll(int scroll) {
-    constexpr int actions[20] = {3, 20, 11, 18, 7, 13, 5, 16, 14, 9, 8, 12, 4, 6, 1, 17, 10, 2, 19, 15};
-    return scroll <= 20 ? actions[scroll - 1] : 0;
 }

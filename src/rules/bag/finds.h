@@ -24,5 +24,3 @@ bool NoteFind(const Game& game, Discoveries& known, const HeldItem& item);
 // class.
 bool IsSold(const Game& game, int item);
 bool MayWear(const Game& game, const HeldItem& item);
-// The action (of Actions) that a scroll gives. None: the scroll starts an event as soon as it is read.
-int ActionOfScroll(int scroll);

@@ -1,17 +1,10 @@
-// Effects of the eight flasks. Two of them can kill the hero.
+// Carries out the effects of a flask.
 #pragma once
 
 #include "data/state/game.h"
 
-namespace Flasks {
-
-enum Flask { Bitter = 1, Health, Energy, Quenching, Weakness, Venom, Strength, Armour };
-
 struct Draught {
     int health = 0, energy = 0; // gained; negative: lost
-    bool hurts = false;         // also ends the hero's hiding
-    bool quenches = false;      // it put out a fire
+    bool quenched = false;      // it put out a fire
 };
-Draught Drink(Game& game, int flask);
-
-} // namespace Flasks
+Draught DrinkFlask(Game& game, int flask); // the hero may die of it

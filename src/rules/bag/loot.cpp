@@ -2,6 +2,7 @@
 
 #include "data/state/courses.h"
 #include "data/state/kinds.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "rules/bag/finds.h"

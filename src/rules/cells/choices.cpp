@@ -2,6 +2,7 @@
 
 #include "data/levels/choice_records.h"
 #include "data/state/kinds.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "engine/base/maths.h"
 #include "engine/base/text.h"
 #include "rules/actions/events.h"

@@ -2,6 +2,7 @@
 
 #include "data/levels/separators.h"
 #include "data/state/kinds.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "rules/actions/actions.h"
@@ -91,8 +92,8 @@ Turn UseUp(Game& game, int place) {
     game.hero.bag.Remove(place);
     Turn turn;
     if (used.kind == HeldKinds::Flask) {
-        turn.Add(FlaskDrunk{used.item, Flasks::Drink(game, used.item)});
-    } else if (const int action = ActionOfScroll(used.item)) {
+        turn.Add(FlaskDrunk{used.item, DrinkFlask(game, used.item)});
+    } else if (const int action = KindOfScroll(used.item).action) {
         turn.Add(ActionRead{action, game.hero.action});
         Give(game, action);
     } else {

@@ -108,8 +108,8 @@ struct HunterCalled { // by the event before
 
 // From the bag.
 struct FlaskDrunk {
-    int flask = 0; // of Flasks
-    Flasks::Draught draught;
+    int flask = 0;
+    Draught draught;
 };
 struct ActionRead {
     int action = 0, replaced = 0; // of Actions

@@ -7,6 +7,7 @@
 #include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
@@ -152,8 +153,8 @@ List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {
     InPlay.worldInPlay = world;
     switch (section) {
     case CatalogueSection::Dice: return Faces();
-    case CatalogueSection::Scrolls: return Held(HeldKinds::Scroll, 30);
-    case CatalogueSection::Flasks: return Held(HeldKinds::Flask, 8);
+    case CatalogueSection::Scrolls: return Held(HeldKinds::Scroll, ScrollKinds);
+    case CatalogueSection::Flasks: return Held(HeldKinds::Flask, FlaskKinds);
     case CatalogueSection::Wearables: return Wearables(world);
     default: return Heroes();
     }
