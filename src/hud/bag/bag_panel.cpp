@@ -131,7 +131,8 @@ void BagPanel::Open(const BagPrices& current) {
     portrait->SetSpriteAndCollection("portraits", FaceOf(InPlay.hero.heroClass, InPlay.hero.figure));
     Draw();
     ShowPreview(nullptr);
-    StatusPanel::Instance->inspector.Clear(); // its card may be out of date when the bag closes
+    // The card may be out of date when the bag closes. That of the monster in a fight is kept up to date.
+    if (!InPlay.fight.on) StatusPanel::Instance->inspector.Clear();
     SlideIn();
 }
 
@@ -297,7 +298,7 @@ void BagPanel::Change(const std::function<void()>& change) {
     if (InPlay.hero.attackBonus > attack) status.popups.ShowGain("hud/attack-up-popup");
     if (InPlay.hero.defenceBonus > defence) status.popups.ShowGain("hud/defence-up-popup");
     if (InPlay.hero.skillPoints != points) AudioKit::Play("blessing");
-    status.hero.Refresh();
+    status.Refresh();
     BoardHooks::Current->ShowWorn();
     if (InPlay.hero.bonuses.seesAll != sawAll) BoardHooks::Current->ReloadBoard();
 }
@@ -326,7 +327,8 @@ void BagPanel::Use() {
 }
 
 // The bag closes a moment later, and so does a shop below it: a scroll may have moved the hero away from
-// there. The item's card stays beside the board, because there was only a moment to read it.
+// there. The item's card stays beside the board, because there was only a moment to read it. In a fight the
+// monster's card is more important.
 void BagPanel::UseUp(HeldItem used) {
     AudioKit::Play("use-kind-" + ToText(used.kind));
     used.identified = true;
@@ -337,7 +339,7 @@ void BagPanel::UseUp(HeldItem used) {
     StatusPanel::Instance->HideNotice(); // one that the bag hid would seem to be about this item
     BoardHooks::Current->UseUp(used.cell);
     Draw();
-    StatusPanel::Instance->inspector.ShowThing(used);
+    if (!InPlay.fight.on) StatusPanel::Instance->inspector.ShowThing(used);
 }
 
 void BagPanel::Identify() {
