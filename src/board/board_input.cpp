@@ -83,13 +83,13 @@ bool BoardInput::HandleActKey() {
 // Acts like a second press on the selected cell. If no cell is selected, selects the hero's own, where
 // another press lets him wait. In a fight it strikes.
 void BoardInput::ActOnSelected() {
-    const bool isSelected = board.pointer.HasSelectedCell();
-    if (!InPlay.fight.on && !isSelected) return board.pointer.PointAt(InPlay.hero.cell);
+    if (!InPlay.fight.on && !board.pointer.HasSelectedCell())
+        return board.pointer.PointAt(InPlay.hero.cell);
     if (!BeginAction()) return;
-    if (isSelected)
-        board.ActOnTap(ViewState.pointedAt);
-    else
+    if (InPlay.fight.on && !board.pointer.HasSelectedCell())
         board.ActOnNeighbour(InPlay.foe.cell);
+    else
+        board.ActOnTap(ViewState.pointedAt);
 }
 
 void BoardInput::HandleCommandKeys() {

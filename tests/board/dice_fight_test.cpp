@@ -97,6 +97,21 @@ TEST_P(DiceFights, DamageByPoisonIsShownAndCounted) {
     EXPECT_EQ(std::stof(Text("HeroFightLoss")), InPlay.hero.health - before);
 }
 
+TEST_P(DiceFights, ACureEndsTheWarningOfADeadlyBlow) {
+    Begin();
+    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
+    InPlay.hero.energySkills = 2;
+    InPlay.hero.defenceBase = 200;
+    InPlay.hero.health = 50;
+    InPlay.hero.poisonDoses = InPlay.hero.poisonTurns = 1;
+    InPlay.hero.poisonStrength = 60;
+    const char* warning = "Its next blow could kill you!";
+    play.Frames(2);
+    EXPECT_TRUE(Text("FightNote").ends_with(warning));
+    play.Do("key 2\nwait 2");
+    EXPECT_FALSE(Text("FightNote").ends_with(warning));
+}
+
 TEST_P(DiceFights, TapsWinItAndThePathIsFreeAfterwards) {
     Begin();
     for (int tap = 0; tap < 30 && InPlay.fight.on; ++tap) {

@@ -57,6 +57,8 @@ TEST_F(Danger, IsTheDamageMinusTheHealingByUncoveredCells) {
         InPlay.hero.poisonStrength = each.poisonInHim;
         InPlay.hero.poisonTurns = 9;
         EXPECT_EQ(Deadly(), each.deadly);
+        InPlay.hero.health = 0;
+        EXPECT_FALSE(WouldKillHero(InPlay, thing)) << "nothing can kill a defeated hero";
     }
 }
 

@@ -54,7 +54,7 @@ Ref<Prefab> CardOf(int item) {
 List<int> NumbersOfAilment(const std::string& key) {
     if (key == "Weakened") return {10 * StepsOfWeakening(InPlay) * InPlay.hero.weakenings};
     if (key == "Poisoned") return {PoisonDose(InPlay), InPlay.hero.poisonTurns};
-    if (key == "Burning" || key == "BurningFight") return {BurnLoss(InPlay, false), InPlay.hero.burnTurns};
+    if (key == "Burning") return {BurnLoss(InPlay, false), InPlay.hero.burnTurns};
     return {};
 }
 
