@@ -37,7 +37,7 @@ public:
                InPlay.courseLevel >= CourseLength(rules.mode);
     }
 
-    // Call it before a panel opens: closes a finished fight. False: no panel can open now.
+    // Call it before a panel opens. False: none can open now, for instance in a fight.
     virtual bool MakesWayForPanel() = 0;
     // The same for the bag. It also opens in a fight, between two blows.
     virtual bool MakesWayForBag() = 0;

@@ -290,7 +290,7 @@ TEST_F(BagOnTheBoard, ClosesAMomentAfterAFlaskAndLeavesOtherPanelsOpen) {
 TEST_F(BagOnTheBoard, OpensInAFight) {
     constexpr int health = 2, allSeeingEye = 41;
     Settings.throwsDice = false;
-    OpenDrawnLevel({"@m...", "....b"}, {{'m', "mon_0_9_0"}, {'b', "mon_0_15_0"}});
+    OpenDrawnLevel({"@m...", "....b"}, {{'m', "blob 9"}, {'b', "blob 15"}});
     play.Open("JourneyBoard");
     play.Frames(65);
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
