@@ -44,7 +44,8 @@ TEST(TextEditor, KeysChangeTheText) {
         {"\u00e4\u00f6\u00fc", "End Left Backspace", "\u00e4\u00fc"},
         {"0123456789", "Home 'x' End 'y'", "0123456789", 10}, // the field is full
         {"0123456789", "Home s-Right s-Right 'xyz'", "xy23456789", 10},
-        {"ab", "End 'c\nd\te'", "abcde"}, // line breaks are left out
+        {"ab", "End 'c\nd\te'", "abcde"},     // line breaks are left out
+        {"ab", "End 'c\U0010FFFDd'", "abcd"}, // and letters that no font has
     };
     for (const Case& each : cases) {
         TextEditor editor;

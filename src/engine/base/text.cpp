@@ -95,3 +95,34 @@ std::u32string LettersOf(std::string_view text) {
     }
     return letters;
 }
+
+std::string Utf8(const std::u32string& letters) {
+    std::string text;
+    for (const char32_t letter : letters) {
+        if (letter < 0x80) {
+            text += static_cast<char>(letter);
+            continue;
+        }
+        int more = letter < 0x800 ? 1 : letter < 0x10000 ? 2 : 3;
+        text += static_cast<char>((more == 1 ? 0xC0 : more == 2 ? 0xE0 : 0xF0) | letter >> 6 * more);
+        while (more-- > 0) text += static_cast<char>(0x80 | (letter >> 6 * more & 0x3F));
+    }
+    return text;
+}
+
+std::string UpperCase(std::string_view text) {
+    std::u32string letters = LettersOf(text);
+    for (char32_t& letter : letters) {
+        const auto isIn = [&](char32_t first, char32_t last) { return letter >= first && letter <= last; };
+        if (isIn('a', 'z') || (isIn(U'\u00E0', U'\u00FE') && letter != U'\u00F7') ||
+            (isIn(U'\u03B1', U'\u03C9') && letter != U'\u03C2') || isIn(U'\u0430', U'\u044F'))
+            letter -= 0x20;
+        else if (isIn(U'\u0450', U'\u045F'))
+            letter -= 0x50;
+        else if ((isIn(U'\u0100', U'\u0137') && letter != U'\u0131') || isIn(U'\u014A', U'\u0177'))
+            letter &= ~char32_t{1}; // large and small letters take turns here
+        else if (isIn(U'\u0139', U'\u0148') || isIn(U'\u0179', U'\u017E'))
+            letter = (letter - 1) | 1;
+    }
+    return Utf8(letters);
+}

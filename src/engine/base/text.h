@@ -21,3 +21,6 @@ std::string Replaced(std::string_view text, std::string_view what, std::string_v
 
 // The letters of a UTF-8 text. Invalid bytes give the sign for an unknown letter.
 std::u32string LettersOf(std::string_view text);
+std::string Utf8(const std::u32string& letters);
+// Changes Latin, Greek and Cyrillic letters.
+std::string UpperCase(std::string_view text);

@@ -1,6 +1,8 @@
 #include "engine/controls/text_editor.h"
 
+#include "engine/base/text.h"
 #include "engine/input/clipboard.h"
+#include "engine/pictures/letters.h"
 
 #include <algorithm>
 #include <cmath>
@@ -80,6 +82,11 @@ void TextEditor::Insert(std::string added) {
         const bool control = (c >= 0 && c < ' ' && !(c == '\n' && severalLines)) || c == 127;
         return control || refused.find(c) != std::string_view::npos;
     });
+    if (!password) {
+        std::u32string letters = LettersOf(added);
+        std::erase_if(letters, [](char32_t each) { return each != '\n' && !Letters::CanDraw(each); });
+        added = Utf8(letters);
+    }
     int from = SelectionStart(), to = SelectionEnd();
     int length = static_cast<int>(text.size());
     int room = maximumLength - CountCharacters(text, 0, from) - CountCharacters(text, to, length);

@@ -1,6 +1,7 @@
 #include "engine/pictures/letters.h"
 
 #include "engine/base/failures.h"
+#include "engine/base/text.h"
 #include "engine/drawing/screen_image.h"
 #include "engine/pictures/font_files.h"
 
@@ -98,20 +99,6 @@ int FontOf(Letters::Kind letter) {
     return wanted;
 }
 
-std::string Utf8(std::initializer_list<char32_t> codes) {
-    std::string text;
-    for (char32_t code : codes) {
-        if (code < 0x80) {
-            text += static_cast<char>(code);
-            continue;
-        }
-        int more = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
-        text += static_cast<char>((more == 1 ? 0xC0 : more == 2 ? 0xE0 : 0xF0) | code >> 6 * more);
-        while (more-- > 0) text += static_cast<char>(0x80 | (code >> 6 * more & 0x3F));
-    }
-    return text;
-}
-
 int WidthOf(TTF_Font* font, const std::string& text) {
     int width = 0;
     TTF_SizeUTF8(font, text.c_str(), &width, nullptr);
@@ -197,6 +184,11 @@ DrawnLetter DrawAnew(const Key& key) {
 } // namespace
 
 namespace Letters {
+
+bool CanDraw(char32_t code) {
+    const int font = FontOf({code, false});
+    return TTF_GlyphIsProvided32(fonts[static_cast<std::size_t>(font)].measuring, code) != 0;
+}
 
 float Advance(Kind letter) {
     int font = FontOf(letter);

@@ -16,6 +16,7 @@ struct Kind {
     bool bold;
 };
 
+bool CanDraw(char32_t code); // false: no installed font has this letter
 float Advance(Kind letter);
 float Kerning(Kind left, Kind right); // correction of the distance between two letters
 
