@@ -57,8 +57,8 @@ std::string EndOfRun(const RunRecord& record) {
 }
 
 Color ColorOfEnd(const RunRecord& record) {
-    constexpr Color fell = {1, 0.5f, 0.53f, 1}, triumph = {0.98f, 0.77f, 0.25f, 1};
-    return record.finished ? triumph : fell;
+    constexpr Color red = {1, 0.5f, 0.53f, 1};
+    return record.finished ? red : Color::White;
 }
 
 void RunSheet::Fill(const RunRecord& record) {

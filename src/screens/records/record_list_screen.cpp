@@ -20,15 +20,6 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
-RECORD(RecordRow)
-    .field("object", &RecordRow::object)
-    .field("name", &RecordRow::name)
-    .field("way", &RecordRow::way)
-    .field("end", &RecordRow::end)
-    .field("score", &RecordRow::score)
-    .field("hero", &RecordRow::hero)
-    .field("foe", &RecordRow::foe);
-
 COMPONENT(RecordListScreen)
     .field("rows", &RecordListScreen::rows)
     .field("window", &RecordListScreen::window)
@@ -107,7 +98,7 @@ void RecordListScreen::Fill() {
     window->SetColor(hardCourse ? hardTint : Color::White);
     for (int i = 0; i < rows.Count(); ++i) {
         const std::optional<RunRecord> record = RecordAt(i + 1);
-        Show(rows[i].object, record.has_value());
+        Show(rows[i], record.has_value());
         if (record) FillRow(rows[i], *record);
     }
     const bool empty = Progress.Records(hardCourse).empty();
@@ -117,20 +108,26 @@ void RecordListScreen::Fill() {
         Progress.newRecordPending && hardCourse == Progress.newRecordHard ? Progress.newRecordRank : 0;
     Show(newMark, rank > 0 && rank <= rows.Count());
     if (rank <= 0 || rank > rows.Count()) return;
-    const Vector3 row = rows[rank - 1].object->transform.Position();
+    const Vector3 row = rows[rank - 1]->transform.Position();
     newMark->transform.SetPosition({newMark->transform.Position().x, row.y, row.z - 1});
     Progress.newRecordPending = false;
 }
 
-void RecordListScreen::FillRow(RecordRow& row, const RunRecord& record) {
-    row.hero->SetSpriteAndCollection("portraits", FaceOf(record.heroNumber, record.figure));
-    WriteCut(140, row.name, record.name);
-    Write(row.way,
+void RecordListScreen::FillRow(const Ref<GameObject>& row, const RunRecord& record) {
+    const auto sprite = [&](const char* part) {
+        return row->transform.FindChild(part)->GetComponent<KitSprite>();
+    };
+    const auto label = [&](const char* part) {
+        return row->transform.FindChild(part)->GetComponent<KitTextLabel>();
+    };
+    sprite("Hero")->SetSpriteAndCollection("portraits", FaceOf(record.heroNumber, record.figure));
+    WriteCut(140, label("Name"), UpperCase(record.name));
+    Write(label("Way"),
           record.heroClass + ", level " + ToText(record.heroLevel) + ", board " + ToText(record.board));
-    ShowEnd(row.foe, record, hardCourse);
-    row.end->SetColor(ColorOfEnd(record));
-    WriteWithin(186, row.end, EndOfRun(record));
-    Write(row.score, ToText(record.score));
+    ShowEnd(sprite("Foe"), record, hardCourse);
+    label("End")->SetColor(ColorOfEnd(record));
+    WriteWithin(186, label("End"), EndOfRun(record));
+    Write(label("Score"), ToText(record.score));
 }
 
 void RecordListScreen::ShowDetails(int row) {

@@ -5,21 +5,14 @@
 #include "engine/objects/component.h"
 #include "rules/run/run_record.h"
 
-class KitSprite;
 class RunSheet;
 class StretchedSprite;
-class KitTextLabel;
-
-struct RecordRow {
-    Ref<GameObject> object;
-    Ref<KitTextLabel> name, way, end, score;
-    Ref<KitSprite> hero, foe; // foe: the monster or anything else that ended the run
-};
 
 class RecordListScreen : public Component {
 public:
     // Set by scenes.
-    List<RecordRow> rows;
+    // With "Hero", "Name", "Way", "Foe" (the monster or anything else that ended the run), "End" and "Score".
+    List<Ref<GameObject>> rows;
     Ref<StretchedSprite> window;
     Ref<GameObject> normalTab, hardTab;
     Ref<GameObject> newMark, emptyWords, startPanel, startButton, clearButton, clearPanel, sheetAnchor;
@@ -40,7 +33,7 @@ public:
 
 private:
     void Fill();
-    void FillRow(RecordRow& row, const RunRecord& record);
+    void FillRow(const Ref<GameObject>& row, const RunRecord& record);
     std::optional<RunRecord> RecordAt(int row) const;
     bool hardCourse = false;
     int shownRow = 0;
