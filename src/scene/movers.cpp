@@ -1,6 +1,7 @@
 #include "scene/movers.h"
 
 #include "engine/base/clock.h"
+#include "engine/base/random.h"
 #include "engine/drawing/drawn.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
@@ -9,6 +10,7 @@
 
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 COMPONENT(SpinY).field("degreesPerSecond", &SpinY::degreesPerSecond);
 COMPONENT(SlideToTarget).field("target", &SlideToTarget::target).field("speed", &SlideToTarget::speed);
@@ -20,6 +22,7 @@ COMPONENT(PointerFollower)
     .field("camera", &PointerFollower::camera)
     .field("distance", &PointerFollower::distance);
 COMPONENT(DragRotate);
+COMPONENT(TapRollButton).field("dice", &TapRollButton::dice);
 COMPONENT(ScrollRoll)
     .field("seconds", &ScrollRoll::seconds)
     .field("x", &ScrollRoll::x)
@@ -61,6 +64,19 @@ void DragRotate::Update() {
     }
     dragging = Input::MousePressed() || (dragging && Input::MouseHeld());
     last = now;
+}
+
+void TapRollButton::Start() {
+    pointer.Prepare(gameObject);
+}
+
+void TapRollButton::Update() {
+    const bool over = Input::HasPointer() && pointer.IsInSight();
+    if (over == std::exchange(spinning, over) || !over) return;
+    for (const Ref<GameObject>& die : dice) {
+        const Vector3 any = {360 * Random::Value(), 360 * Random::Value(), 360 * Random::Value()};
+        Tweens::TurnTo(die, any, 1);
+    }
 }
 
 void ScrollRoll::Update() {

@@ -1,9 +1,11 @@
 // Small components that move their object.
 #pragma once
 
+#include "engine/base/containers.h"
 #include "engine/base/maths.h"
 #include "engine/drawing/camera.h"
 #include "engine/objects/component.h"
+#include "ui/pointer_target.h"
 
 // Turns around the vertical axis.
 class SpinY : public Component {
@@ -46,6 +48,18 @@ public:
 private:
     bool dragging = false;
     Vector2 last;
+};
+
+// The dice on a button: they turn when the pointer comes onto it.
+class TapRollButton : public Component {
+public:
+    Array<Ref<GameObject>, 2> dice;
+    PointerTarget pointer;
+    void Start() override;
+    void Update() override;
+
+private:
+    bool spinning = false;
 };
 
 // Lines that move up the screen, fade out near the end and start again.

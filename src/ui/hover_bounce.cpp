@@ -7,13 +7,12 @@
 COMPONENT(HoverBounce)
     .field("bounce", &HoverBounce::bounce)
     .field("tint", &HoverBounce::tint)
-    .field("sprite", &HoverBounce::sprite)
     .field("pointedPicture", &HoverBounce::pointedPicture)
     .module("PointerTarget", &HoverBounce::pointer);
 
 void HoverBounce::Start() {
     pointer.Prepare(gameObject);
-    if (!sprite) sprite = gameObject->GetComponent<KitSprite>();
+    item = gameObject->transform.Child(0)->gameObject;
 }
 
 void HoverBounce::Update() {
@@ -31,14 +30,16 @@ void HoverBounce::Enter() {
     if (bounce) {
         // Only one object hops at a time: this stops the one that the pointer came from.
         Tweens::Complete("hover");
-        Tweens::PunchPosition(gameObject, {0, 4, 0}, 0.4f, 4).Snapping().Id("hover");
+        Tweens::PunchPosition(item, {0, 4, 0}, 0.4f, 4).Snapping().Id("hover");
     }
     if (tint) {
-        auto label = gameObject->GetComponent<KitTextLabel>();
+        auto label = item->GetComponent<KitTextLabel>();
+        auto sprite = item->GetComponent<KitSprite>();
         restColor = label ? label->GetColor() : sprite ? sprite->GetColor() : Color::White;
         SetTint(*tint);
     }
-    if (pointedPicture && sprite) {
+    if (pointedPicture) {
+        auto sprite = item->GetComponent<KitSprite>();
         restPicture = sprite->sprite;
         sprite->SetSprite(pointedPicture);
     }
@@ -47,14 +48,14 @@ void HoverBounce::Enter() {
 void HoverBounce::Leave() {
     pointedAt = false;
     if (tint) SetTint(restColor);
-    if (pointedPicture && sprite) sprite->SetSprite(restPicture);
+    if (pointedPicture) item->GetComponent<KitSprite>()->SetSprite(restPicture);
 }
 
 void HoverBounce::SetTint(Color color) {
-    if (auto label = gameObject->GetComponent<KitTextLabel>()) {
+    if (auto label = item->GetComponent<KitTextLabel>()) {
         label->SetColor(color);
         label->Commit();
-    } else if (sprite) {
+    } else if (auto sprite = item->GetComponent<KitSprite>()) {
         sprite->SetColor(color);
     }
 }

@@ -1,5 +1,6 @@
-// Makes its object hop when the pointer comes onto it. Can also change the colour or picture while the
-// pointer stays.
+// Makes the first child of its object hop when the pointer comes onto the object. The object itself stays:
+// otherwise it would leave the pointer and come back, again and again. Can also change the child's colour or
+// picture while the pointer stays.
 #pragma once
 
 #include "engine/drawing/sprite.h"
@@ -12,8 +13,7 @@ class HoverBounce : public Component {
 public:
     // Set by scenes.
     bool bounce = true;
-    std::optional<Color> tint;       // of its label or sprite while it is pointed at
-    Ref<KitSprite> sprite;           // its picture changes; none: the object's own sprite
+    std::optional<Color> tint;       // of the label or sprite while the object is pointed at
     Ref<SpriteAsset> pointedPicture; // none: no change
     PointerTarget pointer;
 
@@ -26,6 +26,7 @@ private:
     void Leave();
     void SetTint(Color color);
 
+    Ref<GameObject> item; // the child
     bool pointedAt = false;
     Color restColor;
     Ref<SpriteAsset> restPicture;

@@ -13,24 +13,26 @@ namespace {
 
 TEST_F(PointingTest, AnItemHopsOnceAndStopsWhenTheNextOneIsPointedAt) {
     auto first = MakeBox("First", {200, 200, 0}), second = MakeBox("Second", {200, 260, 0});
-    auto label = first->AddComponent<KitTextLabel>();
+    auto one = CreateObject("One"), other = CreateObject("Other");
+    one->transform.SetParent(first);
+    other->transform.SetParent(second);
+    for (const auto& item : {one, other}) item->transform.SetLocalPosition({});
+    auto label = one->AddComponent<KitTextLabel>();
     label->SetColor(Color::Yellow);
-    auto bounce = first->AddComponent<HoverBounce>();
-    bounce->tint = Color::Blue;
+    first->AddComponent<HoverBounce>()->tint = Color::Blue;
     second->AddComponent<HoverBounce>();
-    Move(200, 200);
+    Move(200, 181); // near the edge of the box, which must not hop away
     RunFrames(10);
-    EXPECT_GT(first->transform.Position().y, 201);
+    EXPECT_GT(one->transform.Position().y, 201);
     EXPECT_EQ(label->GetColor(), Color::Blue);
+    RunFrames(60);
+    EXPECT_EQ(one->transform.Position().y, 200);
     Move(200, 260);
-    EXPECT_EQ(first->transform.Position().y, 200);
+    RunFrames(10);
     EXPECT_EQ(label->GetColor(), Color::Yellow);
-    RunFrames(60);
-    EXPECT_EQ(second->transform.Position().y, 260);
-    first->SetActive(false);
+    EXPECT_GT(other->transform.Position().y, 261);
     Move(200, 200);
-    RunFrames(60);
-    EXPECT_EQ(second->transform.Position().y, 260);
+    EXPECT_EQ(other->transform.Position().y, 260);
 }
 
 TEST_F(PointingTest, ADetailsPanelShowsWhileThePointerStaysAndLocksTheBoard) {

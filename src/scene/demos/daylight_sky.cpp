@@ -129,7 +129,6 @@ void DaylightSky::OnGui() {
         float& value;
         float from, to;
     };
-    const float before = view.hours;
     const Row rows[] = {{"Hour", view.hours, 0, 23},
                         {"Brightness", exposure, 0, 2},
                         {"Glow of the sun", glow, 0, 1},
@@ -149,5 +148,4 @@ void DaylightSky::OnGui() {
         Gui::Slider({236, top, 340, 30}, row.value, row.from, row.to);
         top += 37;
     }
-    if (view.hours != before) secondsOfDay = view.hours * 3600;
 }

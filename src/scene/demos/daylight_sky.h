@@ -1,5 +1,5 @@
-// A realistic sky that is painted several times a second. Its clock is five times as fast as real time, and
-// sliders change everything else.
+// A realistic sky that is painted several times a second. Its clock is five times as fast as real time. A
+// slider shows the hour, and begins a new day at its end; the others change how the sky looks.
 #pragma once
 
 #include "engine/drawing/texture.h"

@@ -1,14 +1,13 @@
-// Demonstrations of dice: one that throws itself, two that are thrown by a key, and a button made of dice.
+// Demonstrations of dice: one that throws itself, and two that are thrown by a key.
 #include "audio/audio_kit.h"
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "engine/input/input.h"
 #include "engine/motion/physics.h"
-#include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "ui/pointer_target.h"
 #include "ui/press_latch.h"
 #include "ui/scene_parts.h"
 
@@ -146,39 +145,6 @@ public:
     }
 };
 
-// Its two dice turn while the pointer is on it.
-class TapRollButton : public Component {
-public:
-    Array<Ref<GameObject>, 2> dice;
-    SceneCall press;
-    PointerTarget pointer;
-
-    void Start() override {
-        pointer.Prepare(gameObject);
-        for (int i = 0; i < 2; ++i) rest[i] = dice[i]->transform.LocalPosition();
-    }
-
-    void Update() override {
-        const bool over = pointer.IsInSight();
-        if (over && Input::Held("tap") && !latch.IsHeld()) {
-            latch.Hold("tap");
-            press.Send();
-        }
-        if (over == std::exchange(spinning, over)) return;
-        for (int i = 0; i < 2; ++i) {
-            if (over)
-                Tweens::TurnTo(dice[i], AnyTurn(360), 1).Id("roll-button");
-            else
-                Tweens::MoveLocallyTo(dice[i], rest[i], 0.4f).Id("roll-button");
-        }
-    }
-
-private:
-    PressLatch latch;
-    bool spinning = false;
-    Array<Vector3, 2> rest;
-};
-
 // Adds up the thrown numbers.
 class DiceScores : public Component {
 public:
@@ -204,10 +170,6 @@ private:
 COMPONENT(DieBody).field("rested", &DieBody::rested);
 COMPONENT(DieRoller).field("target", &DieRoller::target).field("rested", &DieRoller::rested);
 COMPONENT(DieRollerB).field("target", &DieRollerB::target);
-COMPONENT(TapRollButton)
-    .field("dice", &TapRollButton::dice)
-    .field("press", &TapRollButton::press)
-    .field("pointer", &TapRollButton::pointer);
 COMPONENT(DiceScores)
     .field("panel", &DiceScores::panel)
     .field("label", &DiceScores::label)
