@@ -7,6 +7,7 @@
 #include "play.h"
 #include "rules/turn/turn.h"
 #include "screens/taps.h"
+#include "ui/input_locks.h"
 
 #include <gtest/gtest.h>
 
@@ -37,7 +38,8 @@ protected:
     }
     // Waits until nobody moves any more.
     void Settle() {
-        for (int frame = 0; frame < 600 && Board().mover.IsWalking(); ++frame) play.Frames(1);
+        for (int frame = 0; frame < 600 && InputLocks::TapLocked.IsHeldBy(LockHolder::Walk); ++frame)
+            play.Frames(1);
         play.Frames(20);
     }
     GridPoint Hero() const { return InPlay.hero.cell; }

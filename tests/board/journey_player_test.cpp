@@ -96,8 +96,9 @@ protected:
         case 0: InPlay.hero.action = random.Range(1, 21); break;
         case 1: InPlay.hero.charges = {100, 100, 100}; break;
         case 2:
-            if (!InPlay.fight.on && !InputLocks::PathLocked && !Board().mover.IsWalking() &&
-                !Panels::AnyOpen() && InPlay.hero.health > 0 && !Board().IsWon()) {
+            if (!InPlay.fight.on && !InputLocks::PathLocked &&
+                !InputLocks::TapLocked.IsHeldBy(LockHolder::Walk) && !Panels::AnyOpen() &&
+                InPlay.hero.health > 0 && !Board().IsWon()) {
                 const int event = random.Range(Events::Hunter, Events::Elsewhere + 1);
                 done += "event " + ToText(event) + "; ";
                 Board().mover.Settle();
@@ -243,7 +244,7 @@ TEST_P(JourneyPlayer, FindsNoContradiction) {
                 << "no input changes the board any more: " << situation;
             if (act % 8 == 0) {
                 do play.Frames(20);
-                while (!IsOver() && Board().mover.IsWalking());
+                while (!IsOver() && InputLocks::TapLocked.IsHeldBy(LockHolder::Walk));
                 play.Frames(100);
                 if (!IsOver()) ExpectFiguresInPlace();
             }
@@ -292,7 +293,7 @@ TEST_P(JourneyPlayer, TheBoardLooksAsIfJustOpened) {
         for (int panels = 0; panels < 4 && Panels::AnyOpen() && !IsOver(); ++panels)
             Do("key Escape\nwait 20");
         do play.Frames(200);
-        while (!IsOver() && Board().mover.IsWalking());
+        while (!IsOver() && InputLocks::TapLocked.IsHeldBy(LockHolder::Walk));
         const bool rests = !IsOver() && !Panels::AnyOpen() && !InputLocks::PathLocked && !Board().IsWon();
         if (!rests || InPlay.hero.health <= 0) return false;
         Board().pointer.Forget();

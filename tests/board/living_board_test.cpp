@@ -1,5 +1,4 @@
-// Checks what a board shows: covers hide everything, numbers can be read, and small animations can be
-// switched off.
+// Checks what a board shows: covers hide everything, numbers can be read, and there is always some movement.
 #include "board/board_play.h"
 #include "data/state/game_state.h"
 #include "engine/drawing/sprite.h"
@@ -21,7 +20,6 @@ TEST_F(LivingBoard, CoversHideEverythingBelow) {
         PixelImage pictures[2];
         for (const bool full : {false, true}) {
             GameState = {};
-            Settings.shakes = false;
             Settings.tileScheme = 0; // otherwise each board chooses its floor at random
             Progress.firstVisits = List<bool>(4);
             if (full)
@@ -37,16 +35,12 @@ TEST_F(LivingBoard, CoversHideEverythingBelow) {
     }
 }
 
-TEST_F(LivingBoard, AnimationsRunOnlyWithEffectsSwitchedOn) {
-    for (const bool effects : {false, true}) {
-        GameState = {};
-        Settings.shakes = effects;
-        Open({"..~", ".@~", "m.~"}, {{'m', "blob 1"}});
-        play.Frames(250);
-        const PixelImage before = BoardIn(play);
-        play.Frames(40);
-        EXPECT_EQ(before.pixels != BoardIn(play).pixels, effects);
-    }
+TEST_F(LivingBoard, ItMovesWhileThePlayerThinks) {
+    Open({"..~", ".@~", "m.~"}, {{'m', "blob 1"}});
+    play.Frames(250);
+    const PixelImage before = BoardIn(play);
+    play.Frames(40);
+    EXPECT_NE(before.pixels, BoardIn(play).pixels);
 }
 
 // The numbers that rise on the board, as boxes around their digits.

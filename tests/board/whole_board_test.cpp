@@ -30,7 +30,7 @@ protected:
         Press(column, row);
         Press(column, row);
         do play->Frames(1);
-        while (Board().mover.IsWalking());
+        while (InputLocks::TapLocked.IsHeldBy(LockHolder::Walk));
         play->Frames(20);
     }
     // Walks cell by cell, because the next cell is covered until the hero is beside it.

@@ -54,7 +54,7 @@ TEST(PlayExample, SlidersSwitchesAndTextFieldsWork) {
 
     auto dances = play.Object("DanceSwitch")->GetComponent<KitUiItem>();
     play.Do("tap 310 285");
-    EXPECT_FALSE(dances->IsOn());
+    EXPECT_FALSE(dances->on);
     Vector3 place = play.Object("Dancer1")->transform.Position();
     play.Frames(5);
     EXPECT_EQ(play.Object("Dancer1")->transform.Position(), place);
@@ -78,7 +78,7 @@ TEST(PlayExample, WidgetsCanBeUsedByKeysAlone) {
     play.Do("key Tab\nkey Right\nkey Right"); // the slider is the first of them
     EXPECT_EQ(TextOf(play, "Amount"), "Speed 60 %");
     play.Do("key Tab\nkey Space");
-    EXPECT_FALSE(play.Object("DanceSwitch")->GetComponent<KitUiItem>()->IsOn());
+    EXPECT_FALSE(play.Object("DanceSwitch")->GetComponent<KitUiItem>()->on);
     play.Do("key Tab\ntype Eve\nkey Tab\nkey End");
     EXPECT_EQ(TextOf(play, "Greeting"), "Hello, Eve!");
     EXPECT_EQ(play.Object("List")->GetComponent<KitScrollableArea>()->Value(), 1);

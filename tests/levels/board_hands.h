@@ -113,8 +113,8 @@ protected:
     void Settle() {
         const auto busy = [] {
             if (IsSceneLoading()) return true; // some charms open the board again
-            return Board().mover.IsWalking() || InputLocks::TapLocked || InputLocks::ViewLocked ||
-                   !Board().turnReady || (InputLocks::PathLocked && !InPlay.fight.on);
+            return InputLocks::TapLocked || InputLocks::ViewLocked || !Board().turnReady ||
+                   (InputLocks::PathLocked && !InPlay.fight.on);
         };
         // A step may still be shown for a moment, or lead on through a portal.
         int frames = 0;

@@ -4,7 +4,6 @@
 #include "board/board.h"
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
-#include "data/state/player_settings.h"
 #include "data/tables/asset_names.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -52,18 +51,12 @@ void CellCovers::Show(const Uncovered& uncovered) {
     for (const OpenedCell& each : uncovered.opened) {
         // The cell counts as open at once, even while its cover is still flying away.
         const Ref<GameObject> cover = std::exchange(board.coverObjects[each.cell], nullptr);
-        if (Settings.shakes) {
-            board.After(Delay(each), [=, this] { FlyAway(cover, each); });
-            continue;
-        }
-        DestroyNow(cover);
-        ShowHealing(each);
+        board.After(Delay(each), [=, this] { FlyAway(cover, each); });
     }
 }
 
 void CellCovers::FallAway() {
     constexpr float cellSeconds = 0.05f;
-    if (!Settings.shakes) return;
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             const Ref<GameObject> cover = board.coverObjects[column][row];

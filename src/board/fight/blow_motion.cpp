@@ -1,6 +1,5 @@
 #include "board/fight/blow_motion.h"
 
-#include "data/state/player_settings.h"
 #include "engine/base/clock.h"
 #include "engine/motion/tween.h"
 
@@ -18,7 +17,7 @@ float BlowMotion::UntilRest() const {
 }
 
 float BlowMotion::Show(const Ref<GameObject>& striker, const Ref<GameObject>& struck, bool last) {
-    if (!Settings.shakes || !striker || !struck) return 0;
+    if (!striker || !struck) return 0;
     const float delay = Clamp(busyUntil - Time::Now(), 0.0f, blowSeconds);
     busyUntil = Time::Now() + delay + blowSeconds;
 

@@ -6,7 +6,6 @@
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
-#include "data/state/player_settings.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
@@ -75,10 +74,6 @@ void FightFigures::ShowDamage(int damage, const std::optional<Victory>& victory)
 }
 
 void FightFigures::ShowFall(const Ref<GameObject>& figure, const std::function<void()>& then) {
-    if (!Settings.shakes) {
-        Destroy(figure);
-        return then();
-    }
     board.After(blows.UntilRest(), [=] {
         if (figure) figure->AddComponent<Animation>()->Play("fall");
         then();

@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/state/in_play.h"
-#include "data/state/player_settings.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -20,7 +19,7 @@ void MonsterDefeat::Show(const Victory& victory) {
     board.fight.ShowFall(monster, [=, this, place = monster->transform.Position()] {
         AudioKit::Play("monster-fall");
         Instantiate(Resources::Load<Prefab>("effects/fall-effect"), {place.x, place.y, -4});
-        if (Settings.shakes) ShowGains(place);
+        ShowGains(place);
         if (victory.levelUp) ShowLevelUp();
     });
     board.fight.ShowEnd();

@@ -21,8 +21,7 @@ void HeroMover::Walk(const List<GridPoint>& way) {
     AudioKit::Play("hero-step");
     Settle();
     const float seconds = StepSeconds * static_cast<float>(way.Count());
-    walking = way.Count() > 1;
-    if (!walking) {
+    if (way.Count() == 1) {
         Tweens::MoveTo(heroBase, PlaceOfCell(way[0]), seconds).Snapping().Id(moveId).OnComplete([this] {
             board.show.Finish();
         });
@@ -35,7 +34,6 @@ void HeroMover::Walk(const List<GridPoint>& way) {
     List<Vector3> places;
     for (const GridPoint cell : way) places.Add(PlaceOfCell(cell));
     Tweens::FollowPath(heroBase, places, seconds).Snapping().Id(moveId).OnComplete([this] {
-        walking = false;
         InputLocks::TapLocked.Release(LockHolder::Walk);
         InputLocks::ViewLocked.Release(LockHolder::Walk);
         board.show.Finish();
@@ -87,7 +85,7 @@ void HeroMover::Fall() {
     board.path.RemoveMarkers();
     const Ref<GameObject> figure = std::exchange(heroFigure, nullptr);
     board.fight.ShowFall(figure, [this, place = heroBase->transform.Position()] {
-        board.After(Settings.shakes ? 0.3f : 0, [=] {
+        board.After(0.3f, [=] {
             Instantiate(Resources::Load<Prefab>("hero/fallen-hero"), {place.x, place.y, -2});
         });
     });
@@ -100,7 +98,7 @@ void HeroMover::LeaveBoard() {
 }
 
 void HeroMover::Shake() {
-    if (!Settings.shakes || !heroFigure) return;
+    if (!heroFigure) return;
     Tweens::Complete(shakeId);
     Tweens::PunchPosition(heroFigure, {4, -10, 0}, 0.4f, 50).Id(shakeId);
     Tweens::PunchScale(heroFigure, {0.1f, 0.2f, 0}, 0.4f, 50).Id(shakeId);

@@ -21,9 +21,8 @@ public:
     void Walk(const List<GridPoint>& way);
     // Ends the hero's move at once and shows the rest of the turn. Call it before any new action.
     void Settle();
-    bool IsWalking() const { return walking; } // over more than one cell
-    void PlaceAt(GridPoint cell);              // at once
-    void JumpTo(GridPoint cell);               // through a portal or by other magic
+    void PlaceAt(GridPoint cell); // at once
+    void JumpTo(GridPoint cell);  // through a portal or by other magic
 
     void ShowEffect(const char* prefab); // moves with the hero
     void Fall();                         // leaves a grave
@@ -34,5 +33,4 @@ private:
     void Hop(float height, float seconds, int times);
 
     Board& board;
-    bool walking = false;
 };

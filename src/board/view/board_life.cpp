@@ -5,7 +5,6 @@
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
-#include "data/state/player_settings.h"
 #include "engine/base/clock.h"
 #include "engine/drawing/camera.h"
 #include "engine/motion/animation.h"
@@ -30,7 +29,6 @@ int CellAt(float place) {
 } // namespace
 
 void BoardLife::Update() {
-    if (!Settings.shakes) return;
     if (blinking && Time::Now() >= openEyesAt) {
         blinking->SetActive(false);
         blinking = nullptr;

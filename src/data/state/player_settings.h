@@ -10,7 +10,6 @@ struct PlayerSettings {
     bool showsHints = true;                                  // hints when an ability or action is armed
     bool showsThrow = true;                                  // the two panels beside the dice
     bool viewFollowsHero = true;                             // false: the view scrolls only at the edges
-    bool shakes = true;                                      // monsters and items shake when hit
     int tileScheme = 1;                                      // 0 numbered tile sets, 1 tiles of the world
 };
 // clang-format on

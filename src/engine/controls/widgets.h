@@ -49,7 +49,6 @@ public:
     SceneCall changed;
     bool on = false; // scenes set it; code calls SetOn
 
-    bool IsOn() const { return on; }
     void SetOn(bool value);
 
     void Awake() override;
