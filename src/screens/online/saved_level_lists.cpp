@@ -112,8 +112,8 @@ void SavedLevelLists::MoveDown(int row) {
     Move(row, 1);
 }
 
-void SavedLevelLists::Play(int row) {
-    if (row > Current().Count() || !SharedPlay::CanPlay(tab - 1) || !SharedPlay::OpenKept(tab - 1, row - 1)) {
+void SavedLevelLists::Play() {
+    if (Current().empty() || !SharedPlay::CanPlay(tab - 1) || !SharedPlay::OpenKept(tab - 1, 0)) {
         AudioKit::Play("refuse");
         return;
     }

@@ -27,7 +27,7 @@ public:
     void Delete(int row); // from 1, like all rows
     void MoveUp(int row);
     void MoveDown(int row);
-    void Play(int row); // and then the boards after it
+    void Play(); // one board after the other
 
 private:
     List<SavedLevel>& Current() const { return Progress.savedLevels[tab - 1]; }
