@@ -207,6 +207,7 @@ TEST_F(KeptMenuTest, OptionsAreSaved) {
         Tap(play, "HintPicturesOn");
         Tap(play, "TileScheme");
         Tap(play, "MusicVolume"); // taps the middle of the slider
+        Tap(play, "MusicVolumeWords");
         play.Do("tap " +
                 PlaceOf(play.Object("SoundVolume"), {-110, 0, 0})); // taps the beginning of the slider
         play.Do("key Escape\nwait 5");
