@@ -97,13 +97,8 @@ void ResumeLast(int course) {
 }
 
 bool Pick(int course, int level, const Ref<GameObject>& screen) {
-    const bool waits = KeptGames::HasAny({RulesOf(course).mode}), waitsHere = IsResumable(course);
-    const int last = waits ? LevelToResume(course) : 0;
-    if (!waits || (waitsHere && level == last)) {
-        if (waits)
-            ResumeLast(course);
-        else
-            Launch(course, level);
+    if (!KeptGames::HasAny({RulesOf(course).mode})) {
+        Launch(course, level);
         return true;
     }
     const Ref<GameObject> question = Panels::Open({.pages = {Resources::Load<Prefab>("screens/board-waits")},
@@ -115,10 +110,10 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
             question->transform.FindChild(button)->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
             words);
     };
-    name("WaitingButton", (waitsHere                    ? "Continue board "
+    name("WaitingButton", (IsResumable(course)          ? "Continue board "
                            : course == Courses::Journey ? "Hard journey, board "
                                                         : "Journey, board ") +
-                              ToText(last));
+                              ToText(LevelToResume(course)));
     name("OtherButton", "Start board " + ToText(level));
     question->transform.FindChild("OtherButton")->GetComponent<KitButton>()->press = {screen, "LaunchLevel",
                                                                                       level};

@@ -22,9 +22,9 @@ void LaunchTold();           // the level in play, after its story
 void TellStory(int number);  // the story before the level of this number, or Ending
 void ResumeLast(int course); // the board that was saved
 
-// Opens the level that the player has chosen; if he left a board on this level, continues it. If he left one
-// on another level, it would be lost: asks him first and returns false. The screen must handle the messages
-// "LaunchLevel" and "ResumeLastLevel" for his answer.
+// Begins the level that the player has chosen. If he left a board unfinished, it would be lost: asks him
+// first and returns false. The screen must handle the messages "LaunchLevel" and "ResumeLastLevel" for his
+// answer.
 bool Pick(int course, int level, const Ref<GameObject>& screen);
 
 bool IsResumable(int course);

@@ -2,6 +2,7 @@
 #include "board/level_launcher.h"
 #include "board/restarts.h"
 #include "board/view/board_view.h"
+#include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
@@ -107,6 +108,49 @@ TEST_F(JourneyWayTest, AStoryIsToldEachTimeBeforeItsLevel) {
         OpenMap(2, 1);
         Tap(play, "Level2", 60);
     }
+}
+
+TEST_F(JourneyWayTest, DiceCanBeChangedBeforeTheNextBoard) {
+    for (const auto& [level, dice] : {std::pair{1, 2}, {2, 0}}) { // board 2 has a story, board 3 has none
+        SCOPED_TRACE(level);
+        OpenMap(level, level);
+        Tap(play, "Level" + ToText(level), 70);
+        while (CurrentScene() == "JourneyStory") Tap(play, "NextButton", 60);
+        Win();
+        Tap(play, "EndDiceButton", 60);
+        ASSERT_EQ(CurrentScene(), "Loadout");
+        Tap(play, "Set" + ToText(dice));
+        Tap(play, "EquipButton");
+        Tap(play, level == 1 ? "BackButton" : "PlayButton", 70);
+        EXPECT_EQ(CurrentScene(), level == 1 ? "JourneyStory" : "JourneyBoard");
+        while (CurrentScene() == "JourneyStory") Tap(play, "NextButton", 60);
+        EXPECT_EQ(ToOpen.recordName, "level-" + ToText(level + 1));
+        EXPECT_EQ(InPlay.hero.dice, dice);
+        KeptGames::UpdateFiles(GameEvent::Ends);
+    }
+}
+
+TEST_F(JourneyWayTest, ARestrictedAccountHasTwentyBoards) {
+    Player.restricted = true;
+    OpenMap(20, 20);
+    Tap(play, "Level20", 70);
+    Panels::Close(); // the notice about new items
+    Win();
+    EXPECT_FALSE(FindObject("EndNextButton"));
+    EXPECT_FALSE(Progress.chosen.hard);
+    Tap(play, "EndMapButton", 120);
+    EXPECT_EQ(CurrentScene(), "JourneyMap1");
+    EXPECT_FALSE(FindObject("Level21"));
+    EXPECT_FALSE(FindObject("EndingButton"));
+    Tap(play, "BackButton", 60);
+    EXPECT_TRUE(Reads("All 20 boards won"));
+
+    Progress.levelsReached[Courses::Journey] = 70; // before the account was restricted
+    Tap(play, "JourneyButton", 120);
+    Tap(play, "Level20", 70);
+    Panels::Close();
+    Win();
+    EXPECT_EQ(Progress.levelsReached[Courses::Journey], 70);
 }
 
 int DiceCardsInSight() {

@@ -52,10 +52,10 @@ TEST_F(LevelMapTest, LevelsOpenOneByOneAndTheNextRewardIsShown) {
     }
 }
 
-TEST_F(LevelMapTest, ItsTitleShakesAtTheBeginning) {
-    play.Open("PuzzleMap");
+TEST(StageSelect, ItsTitleShakesAtTheBeginning) {
+    Play play("StageSelect");
     play.Frames(5);
-    const Transform& title = play.Object("NextReward")->transform;
+    const Transform& title = play.Object("Heading")->transform;
     EXPECT_NE(title.LocalPosition().x, 0);
     play.Frames(30);
     EXPECT_EQ(title.LocalPosition().x, 0);
@@ -71,7 +71,7 @@ TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
     Progress.puzzlesOpen = true;
     Progress.firstVisits = List<bool>(4);
     Tap(play, "PuzzleButton", 10);
-    Tap(play, "Hero", 10); // the hero's figure starts the next level
+    Tap(play, "Level1", 10);
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
     EXPECT_EQ(InPlay.courseLevel, 1);
     EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 1);
@@ -105,7 +105,7 @@ TEST_F(LevelMapTest, TheLastBoardLeadsBackToTheMap) {
     EXPECT_EQ(Reward(play), "Every board here is yours!");
 }
 
-TEST_F(LevelMapTest, ASavedBoardGoesOnAndIsReplacedOnlyAfterAQuestion) {
+TEST_F(LevelMapTest, ASavedBoardIsReplacedOnlyAfterAQuestion) {
     OpenMap(2, 1);
     EXPECT_FALSE(FindObject("ResumeButton"));
     Tap(play, "Level1", 70);
@@ -117,15 +117,18 @@ TEST_F(LevelMapTest, ASavedBoardGoesOnAndIsReplacedOnlyAfterAQuestion) {
     Tap(play, "Level2");
     play.Do("key Escape\nwait 20");
     EXPECT_EQ(CurrentScene(), "PuzzleMap");
-    Tap(play, "Level1", 70); // the level of the saved board
+    Tap(play, "ResumeButton", 70);
     EXPECT_EQ(Board::Instance->start, BoardStart::AsLeft);
 
-    OpenMap(2, 1);
-    Tap(play, "Level2");
-    EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle}));
-    Tap(play, "OtherButton", 70);
-    EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
-    EXPECT_EQ(KeptGames::Find({Modes::Puzzle})->game.courseLevel, 2) << "the new board is the saved one now";
+    for (const int level : {1, 2}) { // the level of the saved board, and another one
+        SCOPED_TRACE(level);
+        OpenMap(2, 1);
+        Tap(play, "Level" + ToText(level));
+        EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle}));
+        Tap(play, "OtherButton", 70);
+        EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
+        EXPECT_EQ(KeptGames::Find({Modes::Puzzle})->game.courseLevel, level) << "the new board is saved now";
+    }
 }
 
 } // namespace

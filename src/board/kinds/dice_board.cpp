@@ -128,9 +128,13 @@ void DiceBoard::LeaveForInterlude() {
         AudioKit::Play("refuse");
         return;
     }
+    GoToDice(BoardStart::AsLeft);
+}
+
+void DiceBoard::GoToDice(BoardStart next) {
     AudioKit::Play("open");
     ToOpen.scene = rules.scene;
-    ToOpen.start = BoardStart::AsLeft;
+    ToOpen.start = next;
     exit.GoTo("Loadout");
 }
 

@@ -43,6 +43,9 @@ public:
     bool FightTakesPress() override { return diceFight.TakesPress(); }
     void LeaveForInterlude(); // saves the board and opens the choice of dice
 
+protected:
+    void GoToDice(BoardStart next); // how the board begins after that
+
 private:
     void HandleDiceKeys();
     void OfferLevel();

@@ -4,6 +4,7 @@
 #include "board/journey_bag.h"
 #include "board/level_launcher.h"
 #include "board/view/board_view.h"
+#include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
@@ -19,6 +20,7 @@
 COMPONENT(JourneyBoard)
     .inherits<DiceBoard>()
     .message("LeaveToLevels", &JourneyBoard::LeaveToLevels)
+    .message("ChooseDiceForNextLevel", &JourneyBoard::ChooseDiceForNextLevel)
     .order(Order::Board);
 
 // On each board the player has to find out again what flasks and scrolls do.
@@ -68,7 +70,7 @@ void JourneyBoard::KeepBag() {
 
 void JourneyBoard::Win() {
     KeepBag();
-    if (IsLastBoard()) Progress.chosen.hard = true;
+    if (IsLastBoard() && !Player.restricted) Progress.chosen.hard = true;
     DiceBoard::Win();
 }
 
@@ -79,6 +81,10 @@ bool JourneyBoard::UpdateFiles(GameEvent event) {
 
 void JourneyBoard::OpenNextLevel() {
     LevelLauncher::LaunchNext();
+}
+
+void JourneyBoard::ChooseDiceForNextLevel() {
+    GoToDice(BoardStart::NewRun);
 }
 
 void JourneyBoard::LeaveToLevels() {

@@ -11,6 +11,7 @@ public:
     void LoadBoard() override;
     void Start() override;
     void OpenNextLevel() override;
+    void ChooseDiceForNextLevel(); // which begins when the player leaves the dice
     void LeaveToLevels();
     void Win() override;
     bool UpdateFiles(GameEvent event) override;

@@ -12,8 +12,11 @@ enum { Puzzles, Journey, HardJourney, Quest, HardQuest };
 
 inline constexpr int PuzzleLevels = 31, JourneyLevels = 125, OwnCampaigns = 2;
 
-constexpr int CourseLength(int kind) { // one of Modes; 0: no course
-    return kind == Modes::Puzzle ? PuzzleLevels : kind == Modes::Journey ? JourneyLevels : 0;
+// kind: one of Modes; 0: no course. A restricted account plays only the beginning of a course.
+constexpr int CourseLength(int kind, bool restricted = false) {
+    return kind == Modes::Puzzle    ? (restricted ? 10 : PuzzleLevels)
+           : kind == Modes::Journey ? (restricted ? 20 : JourneyLevels)
+                                    : 0;
 }
 
 inline constexpr int FirstLevels[] = {1, 32, 63, 94}; // of the journey's worlds

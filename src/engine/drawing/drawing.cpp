@@ -194,6 +194,10 @@ bool OpenWindow(const std::string& title, PixelImage icon) {
     return true;
 }
 
+void KeepScreenOn() {
+    SDL_DisableScreenSaver();
+}
+
 void OpenWithoutWindow(int width, int height) {
     Close();
     UseSoftScreen(width > 0 ? width : Screen::Width(), height > 0 ? height : Screen::Height());

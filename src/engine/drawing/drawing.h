@@ -26,6 +26,7 @@ bool OpenWindow(const std::string& title, PixelImage icon = {});
 // Draws into memory instead, with the size of the game's screen unless another one is given.
 void OpenWithoutWindow(int width = 0, int height = 0);
 void Close();
+void KeepScreenOn(); // no screen saver until the game ends
 
 // Call it when the window was resized or uncovered, or the graphics device was lost. Everything is created
 // again.

@@ -149,7 +149,8 @@ static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
         return panel(mode == PlayModes::CampaignEditor ? "panels/result-run-test" : "panels/result-run");
     }
     if (board.IsLastBoard()) return panel("panels/result-last");
-    if (mode == PlayModes::Course) return panel("panels/stage-result-panel");
+    if (mode == PlayModes::Course)
+        return panel(board.rules.diceFights ? "panels/stage-result-dice" : "panels/stage-result-panel");
     if (mode == PlayModes::Editor) return panel("panels/test-result-panel");
     return panel(mode == PlayModes::SavedList ? "panels/result-campaign" : "panels/result-launched");
 }

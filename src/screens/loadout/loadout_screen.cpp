@@ -74,10 +74,14 @@ bool LoadoutScreen::FromBoard() const {
     return false;
 }
 
+bool LoadoutScreen::NextBoardFollows() const {
+    return FromBoard() && ToOpen.start == BoardStart::NewRun;
+}
+
 void LoadoutScreen::Start() {
     AudioKit::PlayMusic("music-map");
     hero = FromBoard() ? InPlay.hero.heroClass : Progress.chosen.heroClass;
-    playButton->SetActive(!FromBoard());
+    playButton->SetActive(!FromBoard() || NextBoardFollows());
     ShowHero();
 }
 
@@ -286,6 +290,7 @@ void LoadoutScreen::Play() {
         }
         return;
     }
+    if (NextBoardFollows()) return LeaveScreen();
     AudioKit::Play("open");
     Progress.chosen.heroClass = hero;
     ProgressStore::SaveProgress();
@@ -303,5 +308,8 @@ void LoadoutScreen::LeaveScreen() {
         }
     }
     ProgressStore::SaveProgress();
-    LoadScene(ToOpen.scene);
+    if (NextBoardFollows())
+        LevelLauncher::LaunchNext();
+    else
+        LoadScene(ToOpen.scene);
 }

@@ -41,7 +41,8 @@ public:
 private:
     int& Slot(int slot) const;
     bool SlotsFilled() const { return Slot(0) != -1 && Slot(1) != -1; }
-    bool FromBoard() const; // opened from a board: shows only its hero and leads back to it
+    bool FromBoard() const;        // shows only the board's hero
+    bool NextBoardFollows() const; // after a victory: leads to the next board, not back
     void ShowHero();
     void ShowTabs();
     void BuildCards();

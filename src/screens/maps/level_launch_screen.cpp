@@ -11,7 +11,6 @@
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/input/input.h"
-#include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
@@ -26,7 +25,6 @@
 COMPONENT(LevelLaunchScreen)
     .field("course", &LevelLaunchScreen::course)
     .field("world", &LevelLaunchScreen::world)
-    .field("restrictedTo", &LevelLaunchScreen::restrictedTo)
     .field("boards", &LevelLaunchScreen::boards)
     .field("levelButton", &LevelLaunchScreen::levelButton)
     .field("newestLevelButton", &LevelLaunchScreen::newestLevelButton)
@@ -99,14 +97,12 @@ void LevelLaunchScreen::Start() {
     const bool goesOn = LevelLauncher::IsResumable(course);
     resumeButton->SetActive(goesOn);
     const bool allWon = LastOpen() < Progress.levelsReached[course];
-    const Ref<GameObject> main = goesOn                           ? resumeButton
-                                 : allWon && hero->IsSelfActive() ? hero
-                                                                  : FindObject("Level" + ToText(LastOpen()));
+    const int next = allWon && hero->IsSelfActive() ? last : LastOpen();
+    const Ref<GameObject> main = goesOn ? resumeButton : FindObject("Level" + ToText(next));
     main->GetComponent<KitButton>()->key = "submit";
     loadingIndicator->SetActive(false);
     ShowNextReward();
     ShowPages();
-    if (course == Courses::Puzzles) Tweens::PunchPosition(titleLabel->gameObject, {50, 20, 0}, 0.3f);
 }
 
 void LevelLaunchScreen::Update() {
@@ -120,8 +116,7 @@ void LevelLaunchScreen::Update() {
 }
 
 int LevelLaunchScreen::LastOpen() const {
-    int last = std::min(Progress.levelsReached[course], LastOfPage());
-    if (Player.restricted) last = std::min(last, restrictedTo);
+    const int last = std::min({Progress.levelsReached[course], LastOfPage(), LastOfCourse()});
     return std::max(last, FirstLevel());
 }
 
@@ -185,20 +180,17 @@ void LevelLaunchScreen::PutHero(int level) {
     hero->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "heroes", "hero-" + ToText(chosen.heroClass) + (chosen.firstLooks[chosen.heroClass] ? "" : "b"));
     hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());
-    // A tap on the hero starts the level below.
-    hero->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
 }
 
 void LevelLaunchScreen::ShowNextReward() {
-    for (int level = Progress.levelsReached[course]; level <= CourseLength(); ++level) {
+    for (int level = Progress.levelsReached[course]; level <= LastOfCourse(); ++level) {
         if (!HasReward(course, level)) continue;
-        if (Player.restricted && level > restrictedTo) return;
         Write(titleLabel, (course == Courses::HardJourney ? "Hard journey: win board " : "Win board ") +
                               ToText(level) + RewardOf(UnlockRuleAt(course, level)));
         return;
     }
-    if (course == Courses::Puzzles) return;
-    Write(titleLabel, Progress.levelsReached[course] <= CourseLength()
+    if (course == Courses::Puzzles || Player.restricted) return;
+    Write(titleLabel, Progress.levelsReached[course] <= LastOfCourse()
                           ? "All rewards are yours. Win the last board!"
                       : course == Courses::Journey ? "All yours! Now press the crown in the menu."
                                                    : "All yours, by day and by night!");
@@ -209,8 +201,8 @@ void LevelLaunchScreen::PickLevel(int level) {
     loadingIndicator->SetActive(LevelLauncher::Pick(course, level, gameObject));
 }
 
-int LevelLaunchScreen::CourseLength() const {
-    return course == Courses::Puzzles ? PuzzleLevels : JourneyLevels;
+int LevelLaunchScreen::LastOfCourse() const {
+    return CourseLength(course == Courses::Puzzles ? Modes::Puzzle : Modes::Journey, Player.restricted);
 }
 
 // Hides the page markers while only one map is open.
@@ -222,7 +214,8 @@ void LevelLaunchScreen::ShowPages() {
         pageMarkers[page]->GetComponent<KitButton>()->SetEnabled(false);
         MarkChosen(pageMarkers[page], true);
     }
-    if (completionBanner) completionBanner->SetActive(Progress.levelsReached[course] > CourseLength());
+    if (completionBanner)
+        completionBanner->SetActive(Progress.levelsReached[course] >= LevelLauncher::Ending);
 }
 
 void LevelLaunchScreen::LaunchLevel(int level) {

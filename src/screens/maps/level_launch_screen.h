@@ -14,7 +14,6 @@ public:
     // Set by scenes.
     int course = Courses::Puzzles; // Journey: the course of the journey that is chosen
     int world = 1;                 // of the journey: each has its own map
-    int restrictedTo = 10;         // the last level for restricted accounts
     List<Ref<PaintedBoard>> boards;
     // With a label "Number", and what shows when the level was won ("Won") or brings a reward ("Reward").
     Ref<Prefab> levelButton, newestLevelButton;
@@ -52,7 +51,7 @@ private:
     void PutHero(int level);
     void ShowNextReward();
     void ShowPages();
-    int CourseLength() const;
+    int LastOfCourse() const; // level
     int LastOfPage() const { return FirstLevel() + places.Count() - 1; }
     bool IsHere(int level) const { return level >= FirstLevel() && level <= LastOpen(); }
     int LastOpen() const; // level

@@ -5,6 +5,7 @@
 #include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/drawing/pointer.h"
+#include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "ui/kit_button.h"
@@ -16,6 +17,7 @@ COMPONENT(PuzzleLevelGrid)
     .field("lockedButtonPrefab", &PuzzleLevelGrid::lockedButtonPrefab)
     .field("cursorTexture", &PuzzleLevelGrid::cursorTexture)
     .field("night", &PuzzleLevelGrid::night)
+    .field("title", &PuzzleLevelGrid::title)
     .message("PickLevel", &PuzzleLevelGrid::PickLevel)
     .message("LaunchLevel", &PuzzleLevelGrid::LaunchLevel)
     .message("ResumeLastLevel", &PuzzleLevelGrid::ResumeLastLevel)
@@ -28,6 +30,7 @@ void PuzzleLevelGrid::Start() {
     Show(night, course == 2);
     BuildLevelButtons();
     Pointer::SetPicture(cursorTexture);
+    if (title) Tweens::PunchPosition(title, {50, 20, 0}, 0.3f);
 }
 
 void PuzzleLevelGrid::BuildLevelButtons() {

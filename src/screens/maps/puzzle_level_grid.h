@@ -13,6 +13,7 @@ public:
     Ref<Prefab> unlockedButtonPrefab, lockedButtonPrefab;
     Ref<Texture2D> cursorTexture;
     Ref<GameObject> night; // over the ground, for the hard course
+    Ref<GameObject> title; // shakes at the beginning; may be empty
 
     void Start() override;
 

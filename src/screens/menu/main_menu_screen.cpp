@@ -11,6 +11,7 @@
 #include "data/tables/unlock_rules.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
+#include "engine/drawing/drawing.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -76,11 +77,11 @@ void ShowLock(const Ref<GameObject>& button, bool locked) {
     button->transform.FindChild("Lock")->SetActive(locked);
 }
 
-std::string UpperCase(std::string text) {
-    for (char& letter : text) {
-        if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
-    }
-    return text;
+std::string HowFar(int kind, const std::string& allAre) {
+    const int next = Progress.levelsReached[kind == Modes::Puzzle ? Courses::Puzzles : Courses::Journey];
+    const int last = CourseLength(kind, Player.restricted);
+    return next > last ? "All " + ToText(last) + " boards " + allAre
+                       : "Board " + ToText(next) + " of " + ToText(last);
 }
 
 } // namespace
@@ -98,10 +99,6 @@ void MainMenuScreen::Start() {
     ShowRun();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(Progress.stamp));
-    const int next = Progress.levelsReached[Courses::Puzzles];
-    const std::string levels = ToText(PuzzleLevels);
-    Write(courseLabel, next > PuzzleLevels ? "All " + levels + " boards are yours"
-                                           : "Board " + ToText(next) + " of " + levels);
     AudioKit::PlayMusic("music-menu");
     ProgressStore::SaveProgress();
 }
@@ -125,6 +122,7 @@ void MainMenuScreen::ShowRun() {
 void MainMenuScreen::ShowPlayer() {
     if (Player.restricted) Progress.chosen.hard = false;
     ShowCourse();
+    Write(courseLabel, HowFar(Modes::Puzzle, "are yours"));
     const bool guest = !PlayerAccount::Exists();
     accountPicture->SetColor({1, 1, 1, guest ? 0.5f : 1});
     Write(playerLabel, guest ? "" : UpperCase(Player.name));
@@ -200,11 +198,9 @@ void MainMenuScreen::ShowCourse() {
     const bool locked = !Progress.hardCourseOpen || Player.restricted;
     normalCourse->SetActive(!Progress.chosen.hard && !locked);
     lockedCourse->SetActive(!Progress.chosen.hard && locked);
-    const int next = Progress.levelsReached[Courses::Journey];
-    Write(journeyLabel, Progress.chosen.hard   ? "Hard journey"
-                        : next == 1            ? "Dice and adventure"
-                        : next > JourneyLevels ? "All " + ToText(JourneyLevels) + " boards won"
-                                               : "Board " + ToText(next) + " of " + ToText(JourneyLevels));
+    Write(journeyLabel, Progress.chosen.hard                            ? "Hard journey"
+                        : Progress.levelsReached[Courses::Journey] == 1 ? "Dice and adventure"
+                                                                        : HowFar(Modes::Journey, "won"));
 }
 
 void MainMenuScreen::ShowPreview(const std::string& of) {
@@ -278,6 +274,7 @@ void MainMenuScreen::ConfirmName() {
 
 void MainMenuScreen::OpenModePanel(int kind) {
     Open({.object = modePanel, .closes = [] { InPlay.mode = -1; }}, "open");
+    Drawing::KeepScreenOn();
     InPlay.mode = kind + 3;
     modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "menu", "mode-picture-" + ToText(kind));
