@@ -15,6 +15,7 @@ COMPONENT(OptionRow)
     .message("Switch", &OptionRow::Switch)
     .message("Slide", &OptionRow::Slide)
     .message("ChooseNext", &OptionRow::ChooseNext)
+    .message("TakeSlider", &OptionRow::TakeSlider)
     .message("Louder", &OptionRow::Louder);
 
 void OptionRows::Awake() {
@@ -80,6 +81,10 @@ void OptionRow::ChooseNext() {
     }
     OnEnable();
     ProgressStore::SaveProgress();
+}
+
+void OptionRow::TakeSlider() {
+    control->GetComponent<KitSlider>()->Focus();
 }
 
 void OptionRow::Louder(int steps) {

@@ -29,6 +29,7 @@ public:
     void Switch(bool on) { Setting<bool>() = on; }
     void Slide(float volume);
     void ChooseNext();
+    void TakeSlider(); // the arrow keys move it from then on
     void Louder(int steps);
 
 private:

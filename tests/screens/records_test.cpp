@@ -37,6 +37,26 @@ TEST(RecordList, TheCardOfARunShowsTheLearnedSkills) {
     EXPECT_EQ(learned(), "");
 }
 
+TEST(RecordList, ShowsNamesInCapitalsAndFinishedRunsInRed) {
+    Play play("MainMenu");
+    RunRecord run;
+    run.name = "J\u00fcrgen \u017bak";
+    run.damageDealt = 10; // the first on the list
+    run.finished = true;
+    RunRecords::File(run, Progress.recordsNormal);
+    run.damageDealt = 0;
+    run.finished = false;
+    RunRecords::File(run, Progress.recordsNormal);
+    play.Open("RecordList");
+    play.Frames(30);
+    const auto part = [&](const char* row, const char* name) {
+        return play.Object(row)->transform.FindChild(name)->GetComponent<KitTextLabel>();
+    };
+    EXPECT_EQ(part("Row1", "Name")->GetText(), "J\u00dcRGEN \u017bAK");
+    EXPECT_NE(part("Row1", "End")->GetColor(), Color::White);
+    EXPECT_EQ(part("Row2", "End")->GetColor(), Color::White);
+}
+
 // The unfinished run is deleted only when the new hero has a name.
 TEST(RecordList, CanStartANewRun) {
     Play play("MainMenu");

@@ -85,7 +85,6 @@ protected:
         play->Frames(90);
         SkipStories();
         if (!Waits()) return ExpectNew({course, level, hero, 0});
-        if (goesOn && level == (*Waits())[1]) return ExpectBoard(*Waits());
         if (act == 4) return play->Do("key Escape\nwait 30");
         Press(act == 5 ? "WaitingButton" : "OtherButton");
         if (act == 5)

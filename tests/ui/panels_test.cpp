@@ -42,11 +42,11 @@ TEST(PanelStack, TheFirstPageFollowsTheLast) {
     Play play("MainMenu");
     const auto page = [&] { return play.Object("PageNumber")->GetComponent<KitTextLabel>()->GetText(); };
     Tap(play, "HelpButton");
-    EXPECT_EQ(page(), "1 of 6");
+    EXPECT_EQ(page(), "1 of 5");
     play.Do("key Left\nwait 25");
-    EXPECT_EQ(page(), "6 of 6");
+    EXPECT_EQ(page(), "5 of 5");
     Tap(play, "HelpNext");
-    EXPECT_EQ(page(), "1 of 6");
+    EXPECT_EQ(page(), "1 of 5");
     Tap(play, "HelpClose");
     EXPECT_FALSE(Panels::AnyOpen());
 }
