@@ -68,7 +68,7 @@ inline constexpr ScrollKind scrollKinds[] = {
     {.name = "Oblivion",    .words = "All your skill points are gone"}, // 27
     {.name = "Empty purse", .words = "All your coins are gone"}, // 28
     {.name = "Lost lesson", .words = "What you learned since your last level is forgotten"}, // 29
-    {.name = "Astray",      .words = "You are moved somewhere else on this board"}, // 30
+    {.name = "Astray",      .words = "You are moved somewhere else on this board. Ends a fight"}, // 30
 };
 // clang-format on
 
