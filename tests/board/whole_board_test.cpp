@@ -175,6 +175,20 @@ TEST_F(WholeBoard, ABoardUnderTestLeadsBackToItsEditor) {
     }
 }
 
+TEST_F(WholeBoard, ADefeatOnABoardUnderTestLeadsBackToTheSave) {
+    StartProgram();
+    ToOpen.origin = PlayModes::Editor;
+    OpenDrawnLevel({"@.B"}, {{'B', "mon_0_18_0_0"}});
+    play->Open("PuzzleBoard");
+    play->Frames(65);
+    Explore(2, 1);
+    play->Do("key F5\nwait 70");
+    Fight(3, 1);
+    play->Frames(300);
+    Tap(*play, "EndLastSaveButton", 90);
+    EXPECT_EQ(Hero(), (GridPoint{2, 1}));
+}
+
 TEST_F(WholeBoard, ARestartKeepsTheBoard) {
     for (int hero : {0, 1, 4}) {
         SCOPED_TRACE(hero);

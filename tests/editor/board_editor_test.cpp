@@ -533,6 +533,10 @@ TEST_F(EditorPlay, CancellingRemovesASignOnlyIfItIsNew) {
     EXPECT_EQ(BoardText(), empty);
     Tap(6, 6);
     Do("wait 3\ntype To the castle\nkey Return\nwait 3");
+    for (const char* does : {"lifts it", "puts it back, without asking for its text"}) {
+        Tap(6, 6);
+        EXPECT_FALSE(Panels::AnyOpen()) << does;
+    }
     Tap(6, 6); // moves it, and cancels its text
     Tap(7, 6);
     Do("wait 3\nkey Escape\nwait 3");
