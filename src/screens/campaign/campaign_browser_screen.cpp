@@ -12,7 +12,6 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
-#include "save/kept_games.h"
 #include "screens/online/player_account.h"
 #include "screens/online/shared_play.h"
 #include "ui/chosen_mark.h"
@@ -67,15 +66,15 @@ void CampaignBrowserScreen::Start() {
     ToOpen.campaignText.clear();
     const bool goesOn = KeptGames::HasAny({Modes::Campaign});
     Show(goOnButton, goesOn);
-    if (const auto kept = goesOn ? KeptGames::Find({Modes::Campaign}) : std::nullopt) run = kept->game;
+    if (goesOn) run = KeptGames::Find({Modes::Campaign});
     if (run)
         WriteWithin(276, goOnButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
-                    "Continue: " + run->campaign.title);
+                    "Continue: " + run->game.campaign.title);
     beginButton->GetComponent<KitButton>()->key = goesOn ? "" : "submit";
     MarkChosen(beginButton, !goesOn);
 
     // Show the list that has the campaign on which the player has worked, or which he has played last.
-    const Campaign& played = run ? run->campaign : InPlay.campaign;
+    const Campaign& played = run ? run->game.campaign : InPlay.campaign;
     last = comesFromEditor ? Editing.campaign : played.number == -1 ? played.title : "";
     for (const int list : {players, others, gamesOwn}) {
         if (last.empty() && list != gamesOwn) continue;
@@ -107,7 +106,7 @@ void CampaignBrowserScreen::ShowSource(int number) {
         if (IsLast(entries[i])) first = i;
         if (!IsRun(entries[i])) continue;
         first = i;
-        entries[i].words = PlaceIn(*run);
+        entries[i].words = PlaceIn(run->game);
     }
     MakeRows();
     Mark(first);
@@ -157,8 +156,15 @@ void CampaignBrowserScreen::FindShared() {
 }
 
 bool CampaignBrowserScreen::IsRun(const Entry& entry) const {
-    if (!run || run->campaign.number != entry.builtIn) return false;
-    return entry.builtIn > 0 || run->campaign.title == entry.title;
+    if (!run || run->game.campaign.number != entry.builtIn) return false;
+    if (entry.builtIn > 0) return true;
+    if (run->game.campaign.title != entry.title) return false;
+    try {
+        const List<std::string> boards = ReadCampaignText(SavedTexts::Load(folder, entry.name)).levels;
+        return std::equal(boards.begin(), boards.end(), run->toOpen.campaignLevels.begin());
+    } catch (const Failure&) {
+        return false;
+    }
 }
 
 bool CampaignBrowserScreen::IsLast(const Entry& entry) const {

@@ -2,9 +2,9 @@
 // those of other players.
 #pragma once
 
-#include "data/state/game.h"
 #include "engine/controls/widgets.h"
 #include "engine/objects/prefab.h"
+#include "save/kept_games.h"
 #include "save/saved_texts.h"
 #include "screens/campaign/campaign_view.h"
 
@@ -48,7 +48,7 @@ private:
     void Mark(int place);
     void Look();
 
-    std::optional<Game> run; // the saved run, if there is one
+    std::optional<KeptBoard> run; // the saved run, if there is one
     bool comesFromEditor = false;
     std::string last; // name of the campaign in the editor, or title of the one played last; empty: none
     List<Entry> entries;
