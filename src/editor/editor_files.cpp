@@ -65,11 +65,12 @@ bool EditorFiles::OpenPicked() {
     try {
         const std::string text =
             file ? SavedTexts::Load(folder, ToOpen.recordName) : GameData::LevelRecord(ToOpen.recordName);
+        const std::string boardFile =
+            file ? SavedTexts::FileOf(folder, ToOpen.recordName) : FileOfRecord(ToOpen.recordName);
         ReadForeignLevel(text);
         InPlay.level.tileVariant = TileVariantA; // old boards don't store it
         OpenLevel(InPlay, text);
-        Editing.boardFile =
-            file ? SavedTexts::FileOf(folder, ToOpen.recordName) : FileOfRecord(ToOpen.recordName);
+        Editing.boardFile = boardFile;
     } catch (const FileError& error) {
         Log::Warning(std::string("a board was not opened: ") + error.what());
         AudioKit::Play("refuse");

@@ -67,7 +67,7 @@ protected:
                                 *makeNew = "232 597", *tryIt = "840 597", *back = "924 40",
                                 *board2 = "100 244", *storyAfter1 = "100 212", *theEnd = "100 308";
 
-    // Under the name that the panel suggests: that of its file, or else its title.
+    // Under the name that the panel suggests: that of its file, or its title if it has changed or is new.
     void Save() {
         TapAt(save);
         TapAt("635 526");
@@ -194,6 +194,10 @@ TEST_F(CampaignMaking, ACampaignIsSavedUnderAnyName) {
     EXPECT_EQ(saved().title, "Two | Hills/..") << "another campaign asks first";
     play->Do("tap 635 526\nwait 5");
     EXPECT_EQ(saved().title, "Others");
+
+    TypeAt(titleField, " again");
+    Save();
+    EXPECT_EQ(saved().title, "Others") << "with a new title, it is saved beside the old one";
 }
 
 TEST_F(CampaignMaking, NeitherADamagedBoardNorASinglePressLosesWork) {
@@ -209,8 +213,16 @@ TEST_F(CampaignMaking, NeitherADamagedBoardNorASinglePressLosesWork) {
     text[text.find("mon_") - 1] ^= 1;
     Files::Replace(hill, text);
     AddBoard("480 201");
+
+    TapAt(storyAfter1);
+    TapAt("550 480"); // the button that removes the page
+    SavedTexts::Delete(SavedFolder::OtherBoards, "Hill 2");
+    TapAt(board2);
+    TapAt(takeOut.c_str()); // no story is after it, but the campaign has the only copy
     TapAt(back);
-    EXPECT_EQ(ReadCampaignText(CampaignWork::Load().text).levels.Count(), 2);
+    const CampaignTextRecord kept = ReadCampaignText(CampaignWork::Load().text);
+    EXPECT_EQ(kept.levels.Count(), 2);
+    EXPECT_EQ(ReadStory(kept.stories[0]).pages[0].text, odd);
 }
 
 TEST_F(CampaignMaking, TheEndingNeedsTwoBoards) {

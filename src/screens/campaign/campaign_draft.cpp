@@ -11,23 +11,27 @@ using enum CampaignPlace::Kind;
 
 namespace {
 
-// The player's saved board of the same name if it has changed since, otherwise an empty text.
-std::string NewerThan(const SharedBoard& board) {
+// The player's saved board of the same name.
+std::string SavedVersionOf(const SharedBoard& board) {
     try {
-        const std::string saved =
-            SavedTexts::Load(board.kind == 0 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards,
-                             ReadForeignLevel(board.text).title);
-        return LevelTextBy("", saved) == LevelTextBy("", board.text) ? "" : saved;
+        return SavedTexts::Load(board.kind == 0 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards,
+                                ReadForeignLevel(board.text).title);
     } catch (const Failure&) {
         return ""; // it has been deleted, or was never there
     }
+}
+
+bool IsSame(const SharedBoard& board, const std::string& saved) {
+    return !saved.empty() && LevelTextBy("", saved) == LevelTextBy("", board.text);
 }
 
 CampaignDraft::Chapter MakeChapter(const std::string& text, const std::string& story) {
     const std::optional<SharedBoard> shown = ReadSharedBoard({}, text);
     if (!shown) throw BadLevelText("the board is damaged");
     const LevelTextRecord level = ReadForeignLevel(text);
-    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(level, 240), NewerThan(*shown),
+    const std::string saved = SavedVersionOf(*shown);
+    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(level, 240),
+            IsSame(*shown, saved) ? "" : saved,
             std::ranges::any_of(level.cells, [](const auto& cell) { return cell.piece.IsMonster(); })};
 }
 
@@ -81,6 +85,11 @@ void CampaignDraft::ExchangeBoard(const std::string& text) {
     Chapter taken = MakeChapter(text, "");
     taken.story = ChosenChapter().story;
     ChosenChapter() = taken;
+}
+
+bool CampaignDraft::HasOnlyCopy() const {
+    const SharedBoard& board = chapters[Chosen().board - 1].shown;
+    return !IsSame(board, SavedVersionOf(board));
 }
 
 void CampaignDraft::RemoveBoard() {

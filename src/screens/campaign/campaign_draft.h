@@ -32,6 +32,7 @@ struct CampaignDraft {
     void RemoveBoard();                          // the chosen one, with the story after it
     void MoveBoard(int by);                      // moves the chosen one, with the story after it
 
+    bool HasOnlyCopy() const; // true if the chosen board isn't among the player's saved boards
     CampaignTextRecord Record() const;
     bool IsSavedAs(const std::string& name) const; // also true if there is nothing to save
 };

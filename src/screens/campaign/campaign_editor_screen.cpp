@@ -31,6 +31,15 @@ namespace {
 constexpr int longestTitle = 24, longestText = 300;
 constexpr Color pale = {1, 1, 1, 0.6f};
 
+// Empty if there is no such campaign.
+std::string TitleOfSaved(const std::string& name) {
+    try {
+        return ReadCampaignText(SavedTexts::Load(SavedFolder::Campaigns, name)).title;
+    } catch (const Failure&) {
+        return "";
+    }
+}
+
 } // namespace
 
 // ---- unfinished work ----
@@ -38,6 +47,7 @@ constexpr Color pale = {1, 1, 1, 0.6f};
 void CampaignEditorScreen::Start() {
     AudioKit::PlayMusic("music-editor");
     ToOpen.origin = PlayModes::CampaignEditor;
+    Editing.campaign.clear();
     StartCoroutine(KeepNowAndThen());
     try {
         const CampaignWork kept = CampaignWork::Load();
@@ -105,7 +115,7 @@ void CampaignEditorScreen::OnGui() {
         switch (draft.Chosen().kind) {
         case Beginning: DrawPair(draft.intro, "The opening story, in one or two parts"); break;
         case Board: DrawBoard(draft.ChosenChapter()); break;
-        case Story: storyForm.Draw(draft.ChosenChapter().story); break;
+        case Story: storyForm.Draw(draft.ChosenChapter().story, notice); break;
         case End: DrawPair(draft.outro, "The closing story, in one or two parts"); break;
         }
         DrawCommands();
@@ -157,9 +167,11 @@ void CampaignEditorScreen::DrawOrder() {
     {
         Gui::Disabled unlessBoard(board == 0);
         if (Gui::Button({164, 460, 136, 40}, "Remove it")) {
-            if (!draft.chapters[board - 1].story.IsEmpty() &&
-                !notice.Insists("The story after this board would go, too. Press \"Remove it\" once more."))
-                return;
+            const std::string lost = draft.HasOnlyCopy() ? "This version of the board is saved nowhere else."
+                                     : !draft.ChosenChapter().story.IsEmpty()
+                                         ? "The story after this board would go, too."
+                                         : "";
+            if (!lost.empty() && !notice.Insists(lost + " Press \"Remove it\" once more.")) return;
             AudioKit::Play("erase");
             notice.Clear();
             return draft.RemoveBoard();
@@ -301,7 +313,8 @@ void CampaignEditorScreen::OpenSaving() {
     over = Over::Saving;
     notice.Clear();
     const std::string& savedAs = Editing.campaign;
-    saving.name = savedAs.empty() ? draft.title : savedAs;
+    // With a new title it may be a second campaign, which must not replace the first.
+    saving.name = draft.title == TitleOfSaved(savedAs) ? savedAs : draft.title;
     saving.note = draft.note;
     saving.Open(SavedFolder::Campaigns,
                 savedAs.empty() ? "" : SavedTexts::FileOf(SavedFolder::Campaigns, savedAs));

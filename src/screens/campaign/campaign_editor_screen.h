@@ -16,14 +16,8 @@ public:
 
 private:
     Coroutine KeepNowAndThen(); // saves regularly, in case the power fails
-    enum class Over {
-        Nothing,
-        NewBoard,
-        OtherBoard,
-        Campaigns,
-        Saving,
-        Help
-    }; // the dialog in front of the window
+    // The dialog in front of the window.
+    enum class Over { Nothing, NewBoard, OtherBoard, Campaigns, Saving, Help };
 
     bool IsComplete(); // false: a notice says what is missing
 

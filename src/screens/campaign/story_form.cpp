@@ -1,6 +1,7 @@
 #include "screens/campaign/story_form.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/text_rules.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "screens/story/figure_picture.h"
@@ -30,12 +31,12 @@ List<std::string> Figures(const std::string& facing) {
 } // namespace
 
 // Any story that is shown has a page.
-void StoryForm::Draw(StoryText& story) {
+void StoryForm::Draw(StoryText& story, FormNotice& notice) {
     if (story.pages.empty()) story = {.pages = {{"npc6", "herob", ""}}};
     page = Clamp(page, 0, story.pages.Count() - 1);
     Gui::Label({330, 54, 580, 24}, "Page " + ToText(page + 1) + " of " + ToText(story.pages.Count()) +
                                        ". The figure on the left speaks");
-    DrawPages(story);
+    DrawPages(story, notice);
     if (story.pages.empty()) return; // the only one was removed
     StoryPage& shown = story.pages[page];
     DrawFigure({330, 86, 190, 190}, shown.left, &StoryPage::left);
@@ -45,13 +46,16 @@ void StoryForm::Draw(StoryText& story) {
 }
 
 // A new page begins with the figures of the page before.
-void StoryForm::DrawPages(StoryText& story) {
+void StoryForm::DrawPages(StoryText& story, FormNotice& notice) {
     if (Gui::Button({330, 460, 140, 40}, "New page")) {
         const StoryPage before = story.pages[page++];
         story.pages.insert(story.pages.begin() + page, {before.left, before.right, ""});
         return Gui::FocusNext();
     }
-    if (Gui::Button({480, 460, 140, 40}, "Remove page")) {
+    if (Gui::Button({480, 460, 140, 40}, "Remove page") &&
+        (TextRules::IsBlank(story.pages[page].text) ||
+         notice.Insists("Press \"Remove page\" again to lose the words of page " + ToText(page + 1)))) {
+        notice.Clear();
         story.pages.RemoveAt(page);
         page = std::max(page - 1, 0);
     }

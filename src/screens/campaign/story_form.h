@@ -3,17 +3,18 @@
 
 #include "data/levels/story_text.h"
 #include "engine/base/maths.h"
+#include "screens/lists/form_notice.h"
 
 class StoryForm {
 public:
     void Begin() { page = 0; } // call it before drawing another story
-    void Draw(StoryText& story);
+    void Draw(StoryText& story, FormNotice& notice);
 
     bool IsPicking() const { return side != nullptr; }
     void DrawFigures(StoryText& story); // the dialog in which the player picks a figure
 
 private:
-    void DrawPages(StoryText& story);
+    void DrawPages(StoryText& story, FormNotice& notice);
     void DrawLand(StoryText& story);
     void DrawFigure(Rect place, const std::string& figure, std::string StoryPage::*which);
 
