@@ -1,9 +1,18 @@
 #include "save/campaign_work.h"
 
 #include "save/guarded_files.h"
+#include "save/saved_texts.h"
 
 static constexpr const char *file = "work.campaign", *textTag = "text", *placeTag = "place",
                             *savedAsTag = "saved-as";
+
+static std::string FileOf(const std::string& campaign) {
+    try {
+        return campaign.empty() ? "" : SavedTexts::FileOf(SavedFolder::Campaigns, campaign);
+    } catch (const Failure&) {
+        return ""; // the folder can't be read
+    }
+}
 
 CampaignWork CampaignWork::Load() {
     if (!GuardedFiles::Exists(file)) return {};
@@ -12,8 +21,9 @@ CampaignWork CampaignWork::Load() {
     if (!text) throw SaveKitNotFoundException("it holds no campaign");
     const SaveKitEntry* place = entries->Find(placeTag);
     const SaveKitEntry* savedAs = entries->Find(savedAsTag);
+    const std::string campaign = savedAs ? ReadEntry<SavedValue<std::string>>(*savedAs) : "";
     return {ReadEntry<SavedValue<std::string>>(*text), place ? ReadEntry<SavedValue<int>>(*place) : 0,
-            savedAs ? ReadEntry<SavedValue<std::string>>(*savedAs) : ""};
+            GuardedFiles::IsVersion(FileOf(campaign), *entries) ? campaign : ""};
 }
 
 void CampaignWork::PutAside() {
@@ -24,5 +34,6 @@ bool CampaignWork::Save() const {
     return GuardedFiles::Save(GuardedFiles::Kept::Campaign, file,
                               {BuildEntry<SavedValue<std::string>>(textTag, text),
                                BuildEntry<SavedValue<int>>(placeTag, place),
-                               BuildEntry<SavedValue<std::string>>(savedAsTag, savedAs)});
+                               BuildEntry<SavedValue<std::string>>(savedAsTag, savedAs),
+                               GuardedFiles::VersionEntry(FileOf(savedAs))});
 }

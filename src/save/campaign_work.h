@@ -7,7 +7,7 @@
 struct CampaignWork {
     std::string text;         // a campaign text, perhaps without boards
     int place = 0;            // the place that the player was editing
-    std::string savedAs = ""; // its name in the list of campaigns; empty if it was never saved
+    std::string savedAs = ""; // its name in the list of campaigns; empty if it isn't there
 
     static CampaignWork Load(); // empty text: there is none; throws if the file can't be read
     static void PutAside();     // moves a damaged file out of the way

@@ -29,13 +29,6 @@ std::string ReadBundled(const std::string& folder, const std::string& name) {
     return asset->text;
 }
 
-std::optional<std::string> TextIn(const std::string& file, const std::string& tag) {
-    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(file);
-    const SaveKitEntry* entry = entries ? entries->Find(tag) : nullptr;
-    if (!entry) return {};
-    return ReadEntry<SavedValue<std::string>>(*entry);
-}
-
 } // namespace
 
 namespace GameData {
@@ -71,13 +64,18 @@ std::string SlotRecord(int slot) {
 }
 
 std::string LevelRecord(const std::string& name) {
-    const std::optional<std::string> level = TextIn(LevelRecordFile(name), "");
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(LevelRecordFile(name));
+    const SaveKitEntry* level = entries ? entries->Find("") : nullptr;
     if (!level) throw SaveKitNotFoundException("there is no level " + name);
-    return *level;
+    return ReadEntry<SavedValue<std::string>>(*level);
 }
 
 std::string FileOfKeptLevel(const std::string& name) {
-    return TextIn(LevelRecordFile(name), SavedAsTag).value_or("");
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(LevelRecordFile(name));
+    const SaveKitEntry* savedAs = entries ? entries->Find(SavedAsTag) : nullptr;
+    if (!savedAs) return "";
+    const std::string file = ReadEntry<SavedValue<std::string>>(*savedAs);
+    return GuardedFiles::IsVersion(file, *entries) ? file : "";
 }
 
 } // namespace GameData

@@ -21,7 +21,7 @@ std::string NumberedCampaign(int number);
 std::string LevelRecord(const std::string& name);
 std::string LevelRecordFile(const std::string& name);
 inline constexpr const char* SavedAsTag = "saved-as";
-// The file that the level of an automatic save belongs to. Empty: none.
+// The file that the level of an automatic save belongs to. Empty: none, or it has been replaced.
 std::string FileOfKeptLevel(const std::string& name);
 
 inline constexpr int Slots = 4;   // for quick saves in the editor

@@ -289,6 +289,17 @@ std::uint64_t Fingerprint(const std::string& file) {
     return Exists(file) && !waiting.contains(file) ? known[file].Last() ^ FingerprintOf(file) : 0;
 }
 
+static constexpr const char* versionTag = "saved-version";
+
+std::string VersionEntry(const std::string& file) {
+    return BuildEntry<SavedValue<std::uint64_t>>(versionTag, file.empty() ? 0 : Fingerprint(file));
+}
+
+bool IsVersion(const std::string& file, const SaveKitEntries& entries) {
+    const SaveKitEntry* version = entries.Find(versionTag);
+    return version && !file.empty() && ReadEntry<SavedValue<std::uint64_t>>(*version) == Fingerprint(file);
+}
+
 std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
     FinishBackground();
     std::string content;

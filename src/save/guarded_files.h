@@ -44,6 +44,10 @@ void Copy(const std::string& from, const std::string& to); // throws FileError, 
 bool Exists(const std::string& file);
 // Identifies a file with its present content. 0: there is none, or it waits to be written.
 std::uint64_t Fingerprint(const std::string& file);
+// For unfinished work, which belongs to the file that the player has saved it to: an entry that identifies
+// this file with its content. Later the name may belong to another file, and then IsVersion is false.
+std::string VersionEntry(const std::string& file);
+bool IsVersion(const std::string& file, const SaveKitEntries& entries);
 // Null: there is no file, or it was damaged and was put aside. Throws FileError if the file exists but
 // can't be read now, even after several tries.
 std::unique_ptr<SaveKitEntries> Read(const std::string& file);

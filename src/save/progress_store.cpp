@@ -158,7 +158,8 @@ bool KeepLevelRecord(const std::string& name) {
     const bool kept =
         GuardedFiles::Save(GuardedFiles::Kept::Board, GameData::LevelRecordFile(name),
                            {BuildEntry<SavedValue<std::string>>("", GameData::BuildLevelText()),
-                            BuildEntry<SavedValue<std::string>>(GameData::SavedAsTag, Editing.boardFile)});
+                            BuildEntry<SavedValue<std::string>>(GameData::SavedAsTag, Editing.boardFile),
+                            GuardedFiles::VersionEntry(Editing.boardFile)});
     return SaveProgress() && kept;
 }
 

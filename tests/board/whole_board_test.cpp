@@ -168,8 +168,15 @@ TEST_F(WholeBoard, ABoardUnderTestLeadsBackToItsEditor) {
         EXPECT_EQ(Hero(), (GridPoint{1, 1}));
         EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
         Explore(2, 1);
+        play->Do("key F5\nwait 70");
         Fight(3, 1);
         play->Frames(300);
+        if (InPlay.hero.health <= 0) {
+            Tap(*play, "EndLastSaveButton", 90);
+            EXPECT_EQ(Hero(), (GridPoint{2, 1}));
+            Fight(3, 1);
+            play->Frames(300);
+        }
         Tap(*play, "EndEditorButton", 60);
         EXPECT_EQ(CurrentScene(), "BoardEditor");
     }

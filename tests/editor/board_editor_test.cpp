@@ -375,9 +375,13 @@ TEST_F(EditorPlay, OnlyTheFileOfTheBoardIsReplacedWithoutAQuestion) {
     };
     Tap(5, 5);
     Do("key F5\nwait 3\ntype Castle\nwait 1\nkey Return\nwait 5");
+    const std::string file = folder + "/saved/boards/Castle.saved", first = Files::Read(file);
     Begin();
     Tap(6, 5);
     EXPECT_FALSE(asksToSave());
+    Files::Replace(file, first);
+    Begin();
+    EXPECT_TRUE(asksToSave()) << "the player has copied another board there";
     const std::string castle = saved();
 
     Editor().BeginBoard();

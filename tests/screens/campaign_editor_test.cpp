@@ -198,6 +198,15 @@ TEST_F(CampaignMaking, ACampaignIsSavedUnderAnyName) {
     TypeAt(titleField, " again");
     Save();
     EXPECT_EQ(saved().title, "Others") << "with a new title, it is saved beside the old one";
+
+    const std::string saves = folder + "/saved/campaigns/";
+    Files::Replace(saves + "Others again.saved", Files::Read(saves + "First.saved"));
+    StartProgram();
+    Tap("CampaignButton");
+    Tap("EditorButton");
+    Save();
+    EXPECT_EQ(Files::Read(saves + "Others again.saved"), Files::Read(saves + "First.saved"))
+        << "the player has copied another campaign there";
 }
 
 TEST_F(CampaignMaking, NeitherADamagedBoardNorASinglePressLosesWork) {
