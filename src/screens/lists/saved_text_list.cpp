@@ -58,7 +58,7 @@ Gui::RowClick SavedTextList::DrawNames(Rect place, const char* whenNone) {
 }
 
 void SavedTextList::Delete(FormNotice& notice) {
-    SavedTexts::Exists(folder, Marked()); // looks at it, see there
+    SavedTexts::Exists(folder, Marked()); // makes its content known, otherwise a copy would stay
     if (!notice.Insists("Press \"Delete\" again to delete \"" + Marked() + "\"")) return;
     notice.Clear();
     try {
