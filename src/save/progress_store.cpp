@@ -122,6 +122,7 @@ void TakeOverCopy(const std::string& content) {
         const SaveKitEntry* entry = copy.Find(field.tag);
         if (entry && field.Read) takeOver.Add(field.Read(*entry));
     }
+    GuardedFiles::KeepBeside(FileOfProgress(), AsFile());
     BeginNewGame();
     for (const auto& take : takeOver) take();
     MendProgress();

@@ -144,7 +144,7 @@ TEST_F(OnlinePlay, TheListSurvivesEveryFaultOfTheService) {
 // Places to tap in the panel of a player who is signed in.
 constexpr const char *sendCopy = "tap 370 309\nwait 2\ntap 480 351\nwait 60\n",
                      *bringCopy = "tap 480 309\nwait 2\ntap 480 351\nwait 120\n",
-                     *confirm = "tap 480 351\nwait 120\n", *signOut = "tap 390 502\nwait 60\n";
+                     *replace = "tap 480 502\nwait 120\n", *signOut = replace; // the lowest button
 
 TEST_F(OnlinePlay, AnAccountNeedsItsPassword) {
     service.AddAccount("mira", password, "Mira");
@@ -189,6 +189,8 @@ TEST_F(OnlinePlay, ARestrictedAccountCannotOpenLockedScreens) {
     EXPECT_FALSE(FindObject("Level21"));
 }
 
+// The game always asks before one progress replaces the other, because each may have something that the other
+// lacks, such as a list of boards.
 TEST_F(OnlinePlay, TheProgressCanBeSentAndTakenToAnotherMachine) {
     BeginSignedIn("mira");
     Progress.levelsReached[Courses::Puzzles] = 12;
@@ -196,39 +198,46 @@ TEST_F(OnlinePlay, TheProgressCanBeSentAndTakenToAnotherMachine) {
     Tap("AccountButton");
     play->Do(sendCopy);
 
-    // On another machine the player has started as a guest. The game offers the sent progress. A single press
-    // can't delete either of them, and a damaged copy changes nothing.
+    // On another machine the player has started as a guest. A damaged copy changes nothing.
     Begin("other");
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
-    Progress.levelsReached[Courses::Journey] = 3;
+    Progress.levelsReached[Courses::Puzzles] = 12;
+    Progress.savedLevels[0] = {{"", "Tower", CourseLevel(1), 1, 1, ""}};
     ProgressStore::SaveProgress();
     Tap("AccountButton");
     SignIn("mira");
+    Tap("AccountButton");
     play->Do(sendCopy);
+    play->Do("key Escape\nwait 20");
+    Tap("AccountButton");
     service.fault = Fault::LongSentence;
     play->Do(bringCopy);
     service.fault = Fault::None;
     play->Do(bringCopy);
-    EXPECT_EQ(Progress.levelsReached, (List<int>{1, 3, 1, 1, 0}));
-    play->Do(confirm);
+    EXPECT_EQ(Progress.savedLevels[0].Count(), 1);
+    play->Do(replace);
     EXPECT_EQ(Progress.levelsReached, (List<int>{12, 1, 1, 1, 0}));
+    EXPECT_EQ(Progress.savedLevels[0].Count(), 0);
     EXPECT_EQ(Player.account, "mira");
     EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle})) << "boards in play stay on this computer";
+    const std::string old = play->DataFolder() + "/mira.progress.damaged";
+    EXPECT_NE(Files::Read(old).find("Tower"), std::string::npos);
+    Files::Delete(old);
 
     // The guest of that machine keeps his own progress.
     Tap("AccountButton");
     play->Do(signOut);
     EXPECT_EQ(Player.name, DefaultFileText);
-    EXPECT_EQ(Progress.levelsReached[Courses::Journey], 3);
+    EXPECT_EQ(Progress.savedLevels[0].Count(), 1);
 }
 
-TEST_F(OnlinePlay, TheGameNamesTheProgressThatOnlyOneOfTwoCopiesHas) {
+TEST_F(OnlinePlay, TheGameSaysWhatACopyOfTheProgressHas) {
     Begin("home");
-    const WebReply copy = {"", Base64::Encode(ProgressStore::AsFile())};
-    EXPECT_EQ(PlayerAccount::OnlyHere(copy), "");
+    EXPECT_EQ(PlayerAccount::WordsAboutProgress(), "a new game");
+    EXPECT_EQ(PlayerAccount::WordsAbout({"", ""}), "");
     Progress.levelsReached = {12, 4, 1, 9, 2};
-    EXPECT_EQ(PlayerAccount::OnlyHere(copy), "journey board 3, puzzle 11, quest board 9, hard quest board 2");
-    EXPECT_EQ(PlayerAccount::OnlyInCopy(copy), "");
+    EXPECT_EQ(PlayerAccount::WordsAbout({"", Base64::Encode(ProgressStore::AsFile())}),
+              "journey board 3, puzzle 11, quest board 9, hard quest board 2");
 }
 
 TEST_F(OnlinePlay, APlayerCanChangeHisShownName) {

@@ -11,6 +11,7 @@
 #include "screens/online/online_service.h"
 #include "screens/online/player_account.h"
 #include "ui/panels.h"
+#include "ui/save_notice.h"
 
 #include <utility>
 
@@ -50,13 +51,12 @@ void AccountPanel::OnEnable() {
 void AccountPanel::OnDisable() {
     password.clear();
     repeated.clear();
-    if (std::exchange(menuIsOld, false)) LoadScene("MainMenu");
 }
 
 void AccountPanel::Turn(Page newPage) {
     page = newPage;
     copy = Copy::None;
-    refused = anew = warned = false;
+    refused = anew = false;
     password.clear();
     repeated.clear();
     shownName = page == Page::Account ? Player.name : "";
@@ -84,7 +84,10 @@ void AccountPanel::OnGui() {
         const char* title;
         float message, height;
     };
-    constexpr Frame frames[] = {{"Sign in", 198, 394}, {"New account", 336, 476}, {"Your account", 284, 440}};
+    constexpr Frame frames[] = {{"Sign in", 198, 394},
+                                {"New account", 336, 476},
+                                {"Your account", 284, 440},
+                                {"Replace it?", 52, 440}};
     const Frame& frame = frames[static_cast<int>(page)];
     Gui::Window panel({290, 100, 380, frame.height}, frame.title);
     DrawMessage(frame.message);
@@ -94,6 +97,7 @@ void AccountPanel::OnGui() {
         case Page::SignIn: DrawSignIn(); break;
         case Page::Register: DrawRegister(); break;
         case Page::Account: DrawAccount(); break;
+        case Page::Question: DrawQuestion(); break;
         }
     }
     if (Gui::CloseButton()) Panels::Dismiss();
@@ -101,7 +105,8 @@ void AccountPanel::OnGui() {
 
 void AccountPanel::DrawMessage(float top) {
     if (waits) Gui::Picture({left, top, 32, 32}, Resources::Load<Texture2D>("icons/wait"));
-    Gui::Label({left + (waits ? 40 : 0), top, width - (waits ? 40 : 0), 72}, message,
+    const float height = page == Page::Question ? 260 : 72;
+    Gui::Label({left + (waits ? 40 : 0), top, width - (waits ? 40 : 0), height}, message,
                {.color = refused ? Gui::Wrong : Gui::Right, .size = 18, .wrap = true});
 }
 
@@ -147,7 +152,6 @@ void AccountPanel::DrawAccount() {
                      copy == choice.copy)) {
             AudioKit::Play("select");
             copy = choice.copy;
-            warned = false;
             Say(choice.meaning);
         }
     }
@@ -157,6 +161,16 @@ void AccountPanel::DrawAccount() {
         if (Gui::Button({left, 232, width, 42}, "Confirm") || confirmed) TryCopy();
     }
     if (Gui::Button({left, 380, width, 42}, "Sign out")) SignOut();
+}
+
+void AccountPanel::DrawQuestion() {
+    if (Gui::Button({left, 330, width, 42}, "Change nothing")) {
+        AudioKit::Play("click");
+        return Turn(Page::Account);
+    }
+    const bool sends = copy == Copy::Send;
+    if (Gui::Button({left, 380, width, 42}, sends ? "Replace the copy" : "Replace what is here"))
+        sends ? ReplaceCopy() : ReplaceProgress();
 }
 
 // ---- what the player asks for ----
@@ -192,9 +206,24 @@ void AccountPanel::TryCopy() {
         FindComponent<MainMenuScreen>()->AskForReset();
         return;
     }
-    const bool isSure = std::exchange(warned, false);
     Wait();
-    StartCoroutine(copy == Copy::Send ? SendProgress(isSure) : BringProgress(isSure));
+    StartCoroutine(CompareCopy());
+}
+
+void AccountPanel::ReplaceCopy() {
+    Turn(Page::Account);
+    Wait();
+    StartCoroutine(SendProgress());
+}
+
+void AccountPanel::ReplaceProgress() {
+    Turn(Page::Account);
+    const std::string problem = PlayerAccount::TakeProgress(copyThere);
+    if (!problem.empty()) return Refuse(problem);
+    AudioKit::Play("success");
+    Say("Your progress is back.");
+    SaveNotice::Announce("Your progress is replaced by the copy", "What was here is kept in another file:");
+    LeaveAfter(1);
 }
 
 void AccountPanel::SignOut() {
@@ -220,17 +249,8 @@ Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, boo
         co_return;
     }
     PlayerAccount::RememberFor(asName, withPassword);
-    menuIsOld = true;
-    auto progress = co_await OnlineService::BringProgress();
-    const std::string more = PlayerAccount::OnlyInCopy(progress);
     AudioKit::Play("success");
-    if (more.empty()) {
-        LeaveAfter(0);
-        co_return;
-    }
-    Turn(Page::Account);
-    copy = Copy::Bring;
-    Say("The service has more of your progress: " + more + ". Confirm to restore it.");
+    LeaveAfter(0);
 }
 
 Coroutine AccountPanel::Register() {
@@ -254,39 +274,37 @@ Coroutine AccountPanel::Rename(std::string newName) {
     Say("Others now see you as " + newName + ".");
 }
 
-Coroutine AccountPanel::SendProgress(bool isSure) {
-    const std::string progress = ProgressStore::AsFile();
-    if (!isSure) {
-        auto old = co_await OnlineService::BringProgress();
-        const std::string lost = PlayerAccount::OnlyInCopy(old);
-        if (!old.error.empty()) Refuse(old.error);
-        if (!lost.empty()) Warn("The copy at the service has more: " + lost);
-        if (!old.error.empty() || !lost.empty()) co_return;
+// Asks before anything is replaced. The first copy replaces nothing.
+Coroutine AccountPanel::CompareCopy() {
+    copyThere = co_await OnlineService::BringProgress();
+    const bool sends = copy == Copy::Send, isThere = !copyThere.text.empty();
+    const std::string there = PlayerAccount::WordsAbout(copyThere);
+    if (!copyThere.error.empty()) {
+        Refuse(copyThere.error);
+    } else if (sends && !isThere) {
+        StartCoroutine(SendProgress());
+    } else if (!sends && there.empty()) {
+        Refuse(isThere ? "The copy is damaged. Your progress stays as it is."
+                       : "The service has no copy of your progress yet.");
+    } else {
+        page = Page::Question;
+        Say("This computer has: " + PlayerAccount::WordsAboutProgress() +
+            ".\n\nThe copy has: " + (there.empty() ? "nothing that can be read" : there) + ".\n\n" +
+            (sends ? "Your progress here replaces the whole copy"
+                   : "The copy replaces your whole progress here") +
+            ", also lists, records, names and bags." +
+            (sends ? "" : " What is here now is kept in another file."));
     }
-    auto reply = co_await OnlineService::SendProgress(progress);
+}
+
+Coroutine AccountPanel::SendProgress() {
+    auto reply = co_await OnlineService::SendProgress(ProgressStore::AsFile());
     if (!reply.error.empty() || !reply.text.empty()) {
         Refuse(OnlineService::Refusal(reply));
         co_return;
     }
     AudioKit::Play("success");
     Say("The service has a copy of your progress.");
-}
-
-Coroutine AccountPanel::BringProgress(bool isSure) {
-    auto reply = co_await OnlineService::BringProgress();
-    if (const std::string lost = PlayerAccount::OnlyHere(reply); !isSure && !lost.empty()) {
-        Warn("This computer has more: " + lost);
-        co_return;
-    }
-    if (!PlayerAccount::TakeProgress(reply)) {
-        Refuse(!reply.error.empty() ? reply.error
-               : reply.text.empty() ? "The service has no copy of your progress yet."
-                                    : "The copy is damaged. Your progress stays as it is.");
-        co_return;
-    }
-    AudioKit::Play("success");
-    Say("Your progress is back.");
-    LeaveAfter(1);
 }
 
 void AccountPanel::Wait() {
@@ -306,11 +324,6 @@ void AccountPanel::Refuse(const std::string& why) {
 void AccountPanel::Say(const std::string& what) {
     waits = refused = false;
     message = what;
-}
-
-void AccountPanel::Warn(const std::string& lost) {
-    Refuse(lost + ". Confirm again to lose it.");
-    warned = true;
 }
 
 void AccountPanel::LeaveAfter(float seconds) {

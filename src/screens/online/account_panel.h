@@ -10,40 +10,41 @@
 class AccountPanel : public Component {
 public:
     void OnEnable() override;
-    void OnDisable() override; // also forgets the password
+    void OnDisable() override; // forgets the password
     void OnGui() override;
 
 private:
-    enum class Page { SignIn, Register, Account };
+    enum class Page { SignIn, Register, Account, Question };
     enum class Copy { None, Send, Bring, BeginAnew };
 
     void Turn(Page newPage);
     void DrawSignIn();
     void DrawRegister();
     void DrawAccount();
+    void DrawQuestion(); // before one progress replaces the other
     void DrawMessage(float top);
 
     void TrySignIn();
     void TryRegister();
     void TryRename();
     void TryCopy();
+    void ReplaceCopy();
+    void ReplaceProgress();
     void SignOut();
     Coroutine SignIn(std::string asName, std::string withPassword, bool beginsAnew);
     Coroutine Register();
     Coroutine Rename(std::string newName);
-    Coroutine SendProgress(bool isSure);
-    Coroutine BringProgress(bool isSure);
+    Coroutine CompareCopy();
+    Coroutine SendProgress();
 
     void Wait();
     void Refuse(const std::string& why);
     void Say(const std::string& what);
-    void Warn(const std::string& lost); // "Confirm" then means it
-    void LeaveAfter(float seconds);     // then the menu opens again with the new account
+    void LeaveAfter(float seconds); // then the menu opens again with the new account
 
     Page page = Page::SignIn;
     Copy copy = Copy::None;
-    bool warned = false;                             // the player knows what "Confirm" replaces
-    bool menuIsOld = false;                          // it shows the progress of before signing in
+    WebReply copyThere;                              // the service's copy that the question is about
     std::string name, password, repeated, shownName; // as typed
     bool anew = false;                               // the new account starts without the guest's progress
     bool waits = false, refused = false;

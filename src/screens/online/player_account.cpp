@@ -80,37 +80,23 @@ int CountFinds(const Discoveries& player) {
     return count;
 }
 
-// Names what one progress has more of than the other, for example "journey board 40, puzzle 11".
-std::string MoreIn(const Discoveries& one, const Discoveries& other) {
-    struct Kind {
-        const char* words;
-        int count, otherCount;
+std::string InWords(const Discoveries& player) {
+    const auto won = [&](int course) { return player.levelsReached[course] - 1; };
+    const auto longest = [&](int course) { // every player begins with 1
+        return player.levelsReached[course] > 1 ? player.levelsReached[course] : 0;
     };
-    const auto won = [&](const char* words, int course) {
-        return Kind{words, one.levelsReached[course] - 1, other.levelsReached[course] - 1};
-    };
-    const auto longest = [&](const char* words, int course) {
-        return Kind{words, one.levelsReached[course], other.levelsReached[course]};
-    };
-    const Kind kinds[] = {won("journey board", Courses::Journey),
-                          won("hard journey board", Courses::HardJourney),
-                          won("puzzle", Courses::Puzzles),
-                          longest("quest board", Courses::Quest),
-                          longest("hard quest board", Courses::HardQuest),
-                          {"campaign", one.lastOpenCampaign, other.lastOpenCampaign},
-                          {"found items:", CountFinds(one), CountFinds(other)}};
-    std::string more;
-    for (const Kind& kind : kinds) {
-        if (kind.count > kind.otherCount)
-            more += (more.empty() ? "" : ", ") + std::string(kind.words) + " " + ToText(kind.count);
+    const std::pair<const char*, int> kinds[] = {{"journey board", won(Courses::Journey)},
+                                                 {"hard journey board", won(Courses::HardJourney)},
+                                                 {"puzzle", won(Courses::Puzzles)},
+                                                 {"quest board", longest(Courses::Quest)},
+                                                 {"hard quest board", longest(Courses::HardQuest)},
+                                                 {"campaign", player.lastOpenCampaign},
+                                                 {"found items:", CountFinds(player)}};
+    std::string text;
+    for (const auto& [words, count] : kinds) {
+        if (count > 0) text += (text.empty() ? "" : ", ") + std::string(words) + " " + ToText(count);
     }
-    return more;
-}
-
-std::optional<Discoveries> DiscoveriesIn(const WebReply& copy) try {
-    return ProgressStore::DiscoveriesIn(Base64::Decode(copy.text));
-} catch (const SaveKitCorruptDataException&) {
-    return {};
+    return text.empty() ? "a new game" : text;
 }
 
 } // namespace
@@ -176,26 +162,28 @@ std::string PlayerAccount::TakeRename(const std::string& shownName, const WebRep
     return "";
 }
 
-bool PlayerAccount::TakeProgress(const WebReply& reply) try {
-    if (!reply.error.empty()) return false;
+std::string PlayerAccount::TakeProgress(const WebReply& reply) try {
     const AccountState player = Player; // the copy may be older than his name
     ProgressStore::TakeOverCopy(Base64::Decode(reply.text));
     Player = player;
     ProgressStore::SaveProgress();
-    return true;
+    return "";
 } catch (const Failure& failure) {
-    Log::Information(std::string("the copy of the progress was not taken over: ") + failure.what());
-    return false;
+    Log::Warning(std::string("the copy of the progress was not taken over: ") + failure.what());
+    return dynamic_cast<const FileError*>(&failure)
+               ? "Your progress can't be kept in another file, so it stays as it is."
+               : "The copy is damaged. Your progress stays as it is.";
 }
 
-std::string PlayerAccount::OnlyInCopy(const WebReply& copy) {
-    const auto there = DiscoveriesIn(copy);
-    return there ? MoreIn(*there, Progress) : "";
+std::string PlayerAccount::WordsAboutProgress() {
+    return InWords(Progress);
 }
 
-std::string PlayerAccount::OnlyHere(const WebReply& copy) {
-    const auto there = DiscoveriesIn(copy);
-    return there ? MoreIn(Progress, *there) : "";
+std::string PlayerAccount::WordsAbout(const WebReply& copy) try {
+    const auto there = ProgressStore::DiscoveriesIn(Base64::Decode(copy.text));
+    return there ? InWords(*there) : "";
+} catch (const SaveKitCorruptDataException&) {
+    return "";
 }
 
 void PlayerAccount::RememberFor(const std::string& name, const std::string& password) {

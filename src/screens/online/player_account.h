@@ -26,12 +26,11 @@ std::string ProblemWithShownName(const std::string& shownName);
 // account's; after another account, or if the player has chosen that (`beginsAnew`), a new game begins.
 std::string TakeSignIn(const std::string& name, const WebReply& reply, bool beginsAnew = false);
 std::string TakeRename(const std::string& shownName, const WebReply& reply);
-bool TakeProgress(const WebReply& reply);
+std::string TakeProgress(const WebReply& reply); // keeps the old progress beside
 
-// One progress replaces the other when the player sends or restores it. These name what would be lost: what
-// only the service's copy has, or only this computer. Empty: nothing.
-std::string OnlyInCopy(const WebReply& copy);
-std::string OnlyHere(const WebReply& copy);
+// For example "journey board 40, puzzle 11", for the question before one progress replaces the other.
+std::string WordsAboutProgress();
+std::string WordsAbout(const WebReply& copy); // empty: it isn't a whole progress
 
 // Signs in without the service, if the player has signed in on this machine before, and loads the progress.
 // False: the player has not, or the password is wrong.
