@@ -47,8 +47,8 @@ bool UpdateFiles(GameEvent event, const WhichGame& game = WhichGame::Present(),
 
 bool Has(const WhichGame& game, BoardStart state);
 bool HasAny(const WhichGame& game);
-// Returns the newest readable state, starting with `from` and going on to older ones. Values that are
-// missing in files of older versions are taken from the game in play, except the level of the course: 0.
+// Returns the newest readable state, starting with `from` and going on to older ones. Values that a
+// file lacks are taken from the game in play, except the level of the course: 0.
 std::optional<KeptBoard> Find(const WhichGame& game, BoardStart from = BoardStart::AsLeft);
 // Finds the saved state of the game in play, and continues it.
 bool TakeUp(BoardStart from = BoardStart::AsLeft);

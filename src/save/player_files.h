@@ -16,10 +16,6 @@ List<std::string> BoardsOf(const std::string& account);
 bool HasProgress(const std::string& account);
 std::optional<std::string> WhoPlayedLast(); // the account, by the date of the files
 
-// Older versions named the files of an account after its shown name. Renames them, unless the account has
-// newer ones. If `player` is such a shown name, it becomes the account.
-void RenameOldFiles(std::string& player);
-
 // For an account that has no progress here yet. It may have boards: of a sign-in that was cut off.
 void PutBoardsAside(const std::string& account);
 void CopyBoards(const std::string& from, const std::string& to); // throws FileError; some may be copied then

@@ -31,7 +31,7 @@ List<std::string> PresentEntries() {
 }
 
 void TakeOver(const SaveKitEntries& entries) {
-    Player.name = Player.account; // files of older versions lack the shown name
+    Player.name = Player.account; // if the file has lost the shown name
     for (const SavedField& field : ProgressFields()) {
         const SaveKitEntry* entry = entries.Find(field.tag);
         if (entry && field.Read) GuardedFiles::ReadOrKeep(FileOfProgress(), field, *entry)();
@@ -94,7 +94,6 @@ void FindPlayer() {
     // If the file is missing or damaged, the newest progress file tells who played last.
     if (!account || !PlayerFiles::HasProgress(*account)) account = PlayerFiles::WhoPlayedLast();
     Player.account = account.value_or(DefaultFileText);
-    PlayerFiles::RenameOldFiles(Player.account);
 }
 
 bool LoadProgress() {

@@ -30,8 +30,7 @@ private:
     }
 };
 
-// A saved array may be shorter than the one in the game, because an older game wrote it. The rest takes
-// defaults.
+// A saved array may be shorter than the one in the game. The rest takes defaults.
 void TakeOverArray(auto& items, const auto& saved) {
     if constexpr (requires { items.resize(1); }) items.resize(std::max(items.size(), saved.size()));
     for (std::size_t i = 0; i < items.size(); ++i) {
@@ -69,8 +68,7 @@ template<class T> SavedField AsGrid(const std::string& tag, auto& member) {
     });
 }
 
-// For values that only older versions of the game read: they follow from other values, or are always the
-// same.
+// For values that are only written: they follow from other values, or are always the same.
 template<class T, class Shape = SavedValue<T>>
 SavedField Follows(const std::string& tag, std::function<T()> value) {
     return {tag, [=] { return BuildEntry<Shape>(tag, value()); }, {}};

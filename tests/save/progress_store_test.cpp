@@ -32,7 +32,7 @@ std::string_view KeptBytes(const SaveKitEntries& kept, const std::string& tag) {
     return entry ? entry->bytes : "";
 }
 
-// Adds options that are newer than the kept file, with unusual values.
+// Adds options that the kept file lacks, with unusual values.
 std::string WithNewOptions(const std::string& progress) {
     SaveKitEntries entries(progress);
     for (const PlayerOption& option : PlayerOptions()) {
@@ -44,7 +44,7 @@ std::string WithNewOptions(const std::string& progress) {
     return entries.Content();
 }
 
-// Uses kept files of an older version of the game. Every value in them differs from the one of a new game.
+// Uses files that are kept beside the tests. Every value in them differs from the one of a new game.
 class ProgressStoreTest : public SaveFolderTest {
 protected:
     std::string keptProgress = WithNewOptions(KeptFile("everything.progress"));
@@ -312,54 +312,6 @@ TEST_F(ProgressStoreTest, EachPlayerHasHisOwnFiles) {
                                                            "Guest.progress", "current.player"}));
     EXPECT_EQ(PlayerFiles::BoardsOf("../Zoë/?tag=x").Count(), 1);
     EXPECT_EQ(PlayerFiles::BoardsOf(DefaultFileText).Count(), 0);
-}
-
-TEST_F(ProgressStoreTest, FilesNamedAfterTheShownNameBelongToTheAccount) {
-    SaveKitEntries old(keptProgress);
-    old.Remove("PlayerName");
-    for (const auto& [account, shownName] : {std::pair{"mira", "Mira"}, {"tom", "Tom?"}}) {
-        old.Put(BuildEntry<SavedValue<std::string>>("AccountName", std::string(account)));
-        Put(FileNameOf(shownName) + ".progress", old.Content());
-        Put(FileNameOf(shownName) + ".puzzle.board", keptBoard);
-    }
-    Put("current.player", BuildEntry<SavedValue<std::string>>("", std::string("Mira")));
-    ProgressStore::FindPlayer();
-    ASSERT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(Player.account, "mira");
-    EXPECT_EQ(Player.name, "Mira");
-    EXPECT_TRUE(TakeUpBoard(Modes::Puzzle));
-    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
-    EXPECT_EQ(Files::ListFiles(folder),
-              (List<std::string>{"current.player", "mira.progress", "mira.puzzle.board", "tom.progress",
-                                 "tom.puzzle.board"}));
-}
-
-// An older version named files after the shown name. If a power cut came while the name was changed, there
-// are two.
-TEST_F(ProgressStoreTest, OfTwoFilesOfAnAccountTheNewerOneIsUsed) {
-    SaveKitEntries old(keptProgress);
-    old.Remove("PlayerName");
-    old.Put(BuildEntry<SavedValue<std::string>>("AccountName", std::string("mira")));
-    const auto expect = [&](const char* name, int wins) {
-        for (const auto& [shownName, itsWins, hours] :
-             {std::tuple{"Mira", 5, 2}, {"Mona", 9, 1}, {"Mora", 7, 3}}) {
-            old.Put(BuildEntry<SavedValue<int>>("UnusedProgressValue", itsWins));
-            const std::string file = std::string(shownName) + ".progress";
-            Put(file, old.Content());
-            std::filesystem::last_write_time(folder + "/" + file,
-                                             std::filesystem::file_time_type::clock::now() -
-                                                 std::chrono::hours(hours));
-        }
-        ProgressStore::FindPlayer();
-        ASSERT_TRUE(ProgressStore::LoadProgress());
-        EXPECT_EQ(Player.account, "mira");
-        EXPECT_EQ(Player.name, name);
-        EXPECT_EQ(Progress.unusedValue, wins);
-    };
-    expect("Mona", 9);
-    Files::Delete(folder + "/mira.progress");
-    Put("current.player", BuildEntry<SavedValue<std::string>>("", std::string("Mora")));
-    expect("Mora", 7); // the current player counts more than the time of the file
 }
 
 // Other values are loaded, and the damaged file is kept.

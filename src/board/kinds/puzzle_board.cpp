@@ -17,7 +17,7 @@ void PuzzleBoard::Start() {
     Board::Start();
     const SavedMonsters& saved = ToOpen.monsters;
     const bool knowsWounds =
-        saved.states.Count() == 4 * InPlay.monsters.Count(); // saves of older versions don't contain them
+        saved.states.Count() == 4 * InPlay.monsters.Count(); // false: the file lacks them
     if (IsFresh()) return;
     if (knowsWounds) MonsterList::Restore(InPlay, saved);
     ComeBackToFight();

@@ -87,7 +87,7 @@ void ReadGrid(std::string_view text, LevelTextRecord& record) {
     }
 }
 
-// Adds the last fields, such as the look, that older records lack. A record behind a gap in its list stays
+// Adds the last fields, such as the look, that some records lack. A record behind a gap in its list stays
 // incomplete.
 void CompleteChoiceRecords(OptionalTexts& list, int listIndex, int entryCount) {
     for (int i = 0; i < entryCount; ++i) {

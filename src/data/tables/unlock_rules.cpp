@@ -31,7 +31,7 @@ void OpenWhatIsReached() {
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
     }
-    // Players of older versions keep the puzzle boards that they had without winning them.
+    // A player who has played puzzle boards keeps them, even if his file has lost that they are open.
     if (Progress.levelsReached[Courses::Puzzles] > 1 || Progress.levelsLastPlayed[Courses::Puzzles] != 0)
         Progress.puzzlesOpen = true;
 }

@@ -14,7 +14,7 @@
 
 namespace {
 
-// Files of older versions have no dice.
+// A damaged file may have no dice.
 void ResumeDice(Fight& fight, const List<int>& saved) {
     constexpr int steps = 4, mostSteps = 20;
     if (saved.Count() < steps) return;

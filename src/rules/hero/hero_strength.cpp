@@ -89,8 +89,7 @@ void RecoverOwnValues(Game& game) {
     const WornMaxima worn = MaximaOfWorn(hero.bag);
     hero.ownHealth = hero.healthMax + hero.healthTaken - worn.health;
     hero.ownEnergy = std::max(hero.energyMax + hero.energyTaken - worn.energy, 0.0f);
-    // In saves of older versions the maximum may lack the worn items; subtracting those would leave less than
-    // 1.
+    // In a damaged file the maximum may lack the worn items; subtracting those would leave less than 1.
     if (hero.ownHealth < 1) hero.ownHealth = std::max(hero.healthMax, 1.0f);
     hero.attackSteps = hero.attackBonus + hero.weakenings * StepsOfWeakening(game);
     hero.defenceSteps = hero.defenceBonus;

@@ -130,7 +130,7 @@ void MonsterList::Restore(Game& game, const SavedMonsters& saved) {
         if (Monster* monster = game.MonsterAt({columns[i], rows[i]})) monster->tier = promotedTier;
     }
     const List<int>&states = saved.states, &tiers = saved.tiers;
-    const bool knowsTiers = 4 * tiers.Count() == states.Count(); // older versions did not save them
+    const bool knowsTiers = 4 * tiers.Count() == states.Count(); // false: the file lacks them
     for (int i = 0; i + 3 < states.Count(); i += 4) {
         Monster* monster = game.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;

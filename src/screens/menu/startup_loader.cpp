@@ -34,7 +34,7 @@ void StartupLoader::Start() {
 
 bool StartupLoader::FindOrBeginGame() {
     try {
-        BeginNewGame(); // values that an older file lacks stay as in a new game
+        BeginNewGame(); // values that the file lacks stay as in a new game
         ProgressStore::FindPlayer();
         if (ProgressStore::LoadProgress()) return true;
 
