@@ -241,6 +241,10 @@ bool TakeUp(BoardStart from) {
     return true;
 }
 
+void PutAside(const WhichGame& game) {
+    for (const BoardStart state : allKept) GuardedFiles::PutAside(FileOf(game, state));
+}
+
 List<std::string> Visits(int kind) {
     const std::string start = NameOf({kind, std::string(visit)});
     List<std::string> ids;

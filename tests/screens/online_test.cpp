@@ -200,7 +200,7 @@ TEST_F(OnlinePlay, TheProgressCanBeSentAndTakenToAnotherMachine) {
 
     // On another machine the player has started as a guest. A damaged copy changes nothing.
     Begin("other");
-    ASSERT_TRUE(KeepBoard(Modes::Puzzle));
+    for (const int kind : {Modes::Puzzle, Modes::Journey}) ASSERT_TRUE(KeepBoard(kind));
     Progress.levelsReached[Courses::Puzzles] = 12;
     Progress.savedLevels[0] = {{"", "Tower", CourseLevel(1), 1, 1, ""}};
     ProgressStore::SaveProgress();
@@ -220,9 +220,11 @@ TEST_F(OnlinePlay, TheProgressCanBeSentAndTakenToAnotherMachine) {
     EXPECT_EQ(Progress.savedLevels[0].Count(), 0);
     EXPECT_EQ(Player.account, "mira");
     EXPECT_TRUE(KeptGames::HasAny({Modes::Puzzle})) << "boards in play stay on this computer";
-    const std::string old = play->DataFolder() + "/mira.progress.damaged";
-    EXPECT_NE(Files::Read(old).find("Tower"), std::string::npos);
-    Files::Delete(old);
+    EXPECT_FALSE(KeptGames::HasAny({Modes::Journey}))
+        << "the hero's bag in it would replace the bag in the copy as soon as a board begins";
+    const std::string old = play->DataFolder() + "/mira.";
+    EXPECT_NE(Files::Read(old + "progress.damaged").find("Tower"), std::string::npos);
+    for (const char* kept : {"progress.damaged", "journey.board.damaged"}) Files::Delete(old + kept);
 
     // The guest of that machine keeps his own progress.
     Tap("AccountButton");

@@ -170,7 +170,7 @@ void AccountPanel::DrawQuestion() {
     }
     const bool sends = copy == Copy::Send;
     if (Gui::Button({left, 380, width, 42}, sends ? "Replace the copy" : "Replace what is here"))
-        sends ? ReplaceCopy() : ReplaceProgress();
+        return sends ? ReplaceCopy() : ReplaceProgress();
 }
 
 // ---- what the player asks for ----
@@ -290,10 +290,9 @@ Coroutine AccountPanel::CompareCopy() {
         page = Page::Question;
         Say("This computer has: " + PlayerAccount::WordsAboutProgress() +
             ".\n\nThe copy has: " + (there.empty() ? "nothing that can be read" : there) + ".\n\n" +
-            (sends ? "Your progress here replaces the whole copy"
-                   : "The copy replaces your whole progress here") +
-            ", also lists, records, names and bags." +
-            (sends ? "" : " What is here now is kept in another file."));
+            (sends ? "Your progress here replaces the whole copy, also lists, records, names and bags."
+                   : "The copy replaces your whole progress here, also lists, records, names, bags and a "
+                     "journey board in play. What is here now is kept in other files."));
     }
 }
 

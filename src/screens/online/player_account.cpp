@@ -10,6 +10,7 @@
 #include "engine/base/text.h"
 #include "engine/program/app.h"
 #include "save/guarded_files.h"
+#include "save/kept_games.h"
 #include "save/kit/base64.h"
 #include "save/kit/save_kit_cipher.h"
 #include "save/kit/save_kit_errors.h"
@@ -166,10 +167,11 @@ std::string PlayerAccount::TakeProgress(const WebReply& reply) try {
     const AccountState player = Player; // the copy may be older than his name
     ProgressStore::TakeOverCopy(Base64::Decode(reply.text));
     Player = player;
+    KeptGames::PutAside({Modes::Journey}); // its hero's bag would replace the one that has come with the copy
     ProgressStore::SaveProgress();
     return "";
 } catch (const Failure& failure) {
-    Log::Warning(std::string("the copy of the progress was not taken over: ") + failure.what());
+    Log::Information(std::string("the copy of the progress was not taken over: ") + failure.what());
     return dynamic_cast<const FileError*>(&failure)
                ? "Your progress can't be kept in another file, so it stays as it is."
                : "The copy is damaged. Your progress stays as it is.";
