@@ -253,6 +253,9 @@ TEST_F(BagOnTheBoard, StandsSellWhatWasFoundInTheirWorld) {
     EXPECT_EQ(Weapon(), sword);
     Board::Instance->shop.BuyGear(knightsSword);
     EXPECT_EQ(InPlay.hero.coins, 900);
+    play.Do("key Down\nwait 5\nkey Down\nwait 5");
+    EXPECT_EQ(play.Object("OfferWords")->GetComponent<KitTextLabel>()->GetText(),
+              "Attack +4. You wear one already");
     Board::Instance->shop.BuyGear(sword);
     EXPECT_EQ(InPlay.hero.coins, 800) << "the stand also sells a second one";
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
