@@ -127,7 +127,7 @@ void KitButton::LookForPress() {
         bool sameClick = lastClick.button != Ref<KitButton>(this) &&
                          Time::RealSeconds() - lastClick.time < DoubleClickSeconds &&
                          (place - lastClick.place).Length() < DoubleClickPixels;
-        if (sameClick || Panels::HasJustComeUnder(place) || !pointer.IsInSight(place)) return false;
+        if (sameClick || !pointer.IsInSight(place)) return false;
         presser = finger;
         return true;
     };
@@ -156,18 +156,21 @@ void KitButton::LookForPress() {
 }
 
 void KitButton::Follow() {
-    bool held = false, wasInside = inside;
+    bool held = false, released = false, wasInside = inside;
     if (presser == Key || presser == Cursor) {
-        held = Input::Held(presser == Key ? key : "submit");
+        const std::string_view name = presser == Key ? std::string_view(key) : "submit";
+        held = Input::Held(name);
+        released = Input::Released(name);
     } else if (presser == Mouse) {
         held = Input::MouseHeld();
+        released = Input::MouseReleased();
         if (held) inside = pointer.IsOver();
     } else {
         for (const Touch& touch : Input::Touches()) {
             if (touch.finger != presser) continue;
             held = touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled;
             if (held) inside = pointer.IsOver(touch.position);
-            if (touch.phase == TouchPhase::Cancelled) inside = false;
+            released = touch.phase == TouchPhase::Ended;
         }
     }
     if (held) {
@@ -177,8 +180,11 @@ void KitButton::Follow() {
     state = State::Idle;
     const bool mayRead = presser == Key && key != "submit" && point.target; // Return always presses
     const bool hasRead = mayRead && Time::RealSeconds() - heldSince > ReadingSeconds;
-    if (hasRead) ShowPicture(restPicture);
-    if (inside && !hasRead && !IsSceneLoading()) Click();
+    const bool clicks = released && inside && !hasRead && !IsSceneLoading();
+    if (clicks)
+        Click();
+    else
+        ShowPicture(restPicture);
 }
 
 void KitButton::Click() {

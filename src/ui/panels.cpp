@@ -7,12 +7,9 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
-#include "ui/input_locks.h"
 #include "ui/kit_button.h"
 #include "ui/placing.h"
 #include "ui/scene_parts.h"
-
-#include <optional>
 
 COMPONENT(PanelButton).field("does", &PanelButton::does).message("Press", &PanelButton::Press);
 COMPONENT(WhilePanelsOpen).field("shown", &WhilePanelsOpen::shown);
@@ -23,7 +20,6 @@ struct OpenPanel : Panel {
     Ref<GameObject> made; // the page that is shown
     int page = 0, number = 0;
     float came = Time::Now(), pressed = came; // `pressed`: last press before the player could see it
-    std::optional<Vector2> tap = {};          // where the tap was that opened it
 
     // The panel is gone as soon as this object is destroyed.
     const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
@@ -31,15 +27,13 @@ struct OpenPanel : Panel {
 
 std::vector<OpenPanel> open; // the last one is on top
 std::vector<Ref<WhilePanelsOpen>> surroundings;
-int backAnswered = -1; // the frame in which the back key closed something
-int opened = 0;        // number of panels until now
+int opened = 0; // number of panels until now
 constexpr float longAgo = -100;
 float lastPress = longAgo; // game time
 
 [[maybe_unused]] const bool forgets = App::AtStart([] {
     open.clear();
     surroundings.clear();
-    backAnswered = -1;
     opened = 0;
     lastPress = longAgo;
 });
@@ -86,6 +80,7 @@ void End(std::size_t place) {
     Show(closing.object, false);
     Destroy(closing.made);
     Arrange();
+    if (place == open.size()) Input::SomethingClosed(); // it was on top
 }
 
 // Removes panels whose objects were destroyed, for example with their scene.
@@ -107,8 +102,6 @@ void MakePage(OpenPanel& panel, int page) {
 void HearBackKey() {
     if (IsSceneLoading()) return Panels::CloseAll();
     if (!Panels::AnyOpen() || open.back().stays || !Input::Pressed("back")) return;
-    backAnswered = Time::FrameNumber();
-    ButtonLock::HoldViewUntilRelease("back");
     Panels::Dismiss();
 }
 [[maybe_unused]] const bool hears = App::EachFrame(HearBackKey);
@@ -122,7 +115,7 @@ void HearPress() {
 }
 [[maybe_unused]] const bool hearsPresses = App::EachFrame(HearPress);
 
-constexpr float secondsToLook = 0.8f, secondsToSee = 0.3f, doubleTapSeconds = 0.4f;
+constexpr float secondsToLook = 0.8f, secondsToSee = 0.3f;
 
 } // namespace
 
@@ -132,10 +125,10 @@ Ref<GameObject> Panels::Open(Panel panel) {
     // The player has been waiting for this one, and may press at once unless he is still tapping.
     if (!open.empty() && open.back().stays)
         opening.pressed = std::max(lastPress, opening.came - (secondsToLook - secondsToSee));
-    if (opening.came - lastPress < doubleTapSeconds) opening.tap = Input::PointerPosition();
     if (!opening.pages.empty()) MakePage(opening, 0);
     open.push_back(opening);
     Arrange();
+    Input::SomethingOpened();
     return opening.made;
 }
 
@@ -157,7 +150,7 @@ void Panels::CloseWithThoseBelow(int number) {
 
 void Panels::Dismiss() {
     if (!AnyOpen() || open.back().stays) return;
-    if (open.back().stepsBack && open.back().stepsBack()) return;
+    if (open.back().stepsBack && open.back().stepsBack()) return Input::SomethingClosed();
     AudioKit::Play(open.back().sound);
     Close();
 }
@@ -190,7 +183,7 @@ int Panels::Number() {
 }
 
 bool Panels::BackPressed() {
-    return Input::Pressed("back") && backAnswered != Time::FrameNumber() && !AnyOpen();
+    return Input::Pressed("back") && !AnyOpen();
 }
 
 bool Panels::HasJustCome() {
@@ -200,14 +193,7 @@ bool Panels::HasJustCome() {
     return Time::Now() - panel.pressed <= secondsToLook && Time::Now() - panel.came <= atMost;
 }
 
-bool Panels::HasJustComeUnder(Vector2 place) {
-    constexpr float doubleTapPixels = 24;
-    return AnyOpen() && open.back().tap && Time::Now() - open.back().came < doubleTapSeconds &&
-           (place - *open.back().tap).Length() < doubleTapPixels;
-}
-
 bool Panels::HearsKeys(const Ref<GameObject>& button) {
-    if (backAnswered == Time::FrameNumber()) return false;
     return !AnyOpen() || IsPartOf(button, open.back());
 }
 

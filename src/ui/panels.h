@@ -51,8 +51,6 @@ bool BackPressed();
 // True: a panel with `stays` has opened, and the player can't have seen it yet. Ignore presses: they were
 // meant for the screen as it was before.
 bool HasJustCome();
-// True: a tap at this place has just opened a panel. Another press there is the second half of a double tap.
-bool HasJustComeUnder(Vector2 place);
 // Are keys meant for this button? With a panel open, only for those on it.
 bool HearsKeys(const Ref<GameObject>& button);
 

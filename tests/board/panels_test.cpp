@@ -25,6 +25,13 @@ protected:
         Open({"...", "@i.", "..."}, {{'i', thing}});
         InPlay.hero.coins = InPlay.hero.skillPoints = 900;
     }
+    // As a finger presses, for a tenth of a second.
+    static std::string HeldKey(const std::string& key) {
+        return "keydown " + key + "\nwait 6\nkeyup " + key + "\nwait 4\n";
+    }
+    static std::string Click(const std::string& place) {
+        return "press " + place + "\nwait 6\nrelease\nwait 4\n";
+    }
     void ExpectOpenBoard() {
         play.Frames(30);
         EXPECT_FALSE(Panels::AnyOpen());
@@ -71,6 +78,27 @@ TEST_F(OpenPanels, AreClosedByKeyAndByTap) {
             ExpectOpenBoard();
         }
     }
+}
+
+TEST_F(OpenPanels, ThePressThatOpensOrClosesOneDoesNothingElse) {
+    Prepare("item_23_1_0");
+    play.Do("key Right\nwait 90"); // until the sign could be read
+    const GridPoint sign = Hero();
+    play.Do(HeldKey("Up") + "wait 20");
+    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_EQ(Hero(), sign);
+
+    Prepare("item_6_0_0");
+    play.Do(HeldKey("Right") + HeldKey("2") + "wait 20");
+    EXPECT_TRUE(Panels::AnyOpen());
+    EXPECT_EQ(InPlay.hero.skillTree, 0) << "nobody can have read the paths so soon";
+
+    Prepare("item_7_0_0");
+    play.Do("key Right\nwait 30");
+    const std::string click = Click(PlaceOf(play.Object("PanelCloseButton")));
+    play.Do(click + click);
+    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_FALSE(Board().pointer.HasSelectedCell());
 }
 
 TEST_F(OpenPanels, CanBeUsedByKeysAlone) {
@@ -132,8 +160,8 @@ TEST_F(OpenPanels, ADoubleTapThatOpensATentChoosesNothing) {
     play.Do("key Right\nwait 20\nkey Escape\nwait 30");
     Press(2, 2);
     play.Frames(30);
-    for (int tap = 0; tap < 2; ++tap) Press(2, 2);
-    play.Frames(30);
+    const std::string tent = Click(PlaceOf(Board().mover.heroBase));
+    play.Do(tent + tent + "wait 20");
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_EQ(InPlay.hero.skillTree, 0);
     Press(2, 2);

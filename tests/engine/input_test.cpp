@@ -1,5 +1,6 @@
 #include "engine/input/input.h"
 
+#include "engine/base/clock.h"
 #include "engine/input/input_events.h"
 #include "engine/input/window_input.h"
 
@@ -46,17 +47,66 @@ TEST_F(InputTest, TwoClicksWithinAFrameAreReportedOneAfterTheOther) {
     EXPECT_EQ(Frames("tap", 6), "prpr--");
 }
 
-TEST_F(InputTest, AWindowThatLosesTheFocusReleasesAllButtons) {
+TEST_F(InputTest, AWindowThatLosesTheFocusForgetsWhatIsHeld) {
     InputEvents::MouseButtonChanged(MouseButton::Left, true);
     InputEvents::KeyChanged("Left", true);
-    InputEvents::FocusLost();
     EXPECT_EQ(Frames("tap", 1), "p");
     EXPECT_TRUE(Input::Held("left"));
-    EXPECT_EQ(Frames("tap", 2), "r-");
-    EXPECT_FALSE(Input::Held("left"));
+    InputEvents::KeyChanged("Left", false); // sent by some desktops
+    InputEvents::FocusLost();
+    EXPECT_EQ(Frames("tap", 2), "--") << "no button may act";
+    EXPECT_FALSE(Input::Held("left") || Input::Released("left"));
     // The player releases the button later, outside the window.
     InputEvents::MouseButtonChanged(MouseButton::Left, false);
     EXPECT_EQ(Frames("tap", 2), "--");
+}
+
+TEST_F(InputTest, APressThatHasOpenedOrClosedSomethingIsUsedUp) {
+    const auto wait = [](double seconds) {
+        Time::Advance(seconds);
+        Frames("tap", 3);
+        Time::Advance(seconds);
+    };
+    for (const bool opens : {false, true}) {
+        SCOPED_TRACE(opens ? "opened" : "closed");
+        wait(1);
+        InputEvents::KeyChanged("Left", true);
+        EXPECT_EQ(Frames("left", 2), "ph");
+        opens ? Input::SomethingOpened() : Input::SomethingClosed();
+        EXPECT_FALSE(Input::Held("left")) << "in the same frame";
+        InputEvents::KeyChanged("Left", true); // a held key repeats
+        EXPECT_EQ(Frames("left", 2), "--");
+        InputEvents::KeyChanged("Left", false);
+        InputEvents::KeyChanged("Left", true);
+        InputEvents::KeyChanged("Left", false);
+        EXPECT_EQ(Frames("left", 3), opens ? "---" : "pr-") << "nobody can have seen what has opened";
+        wait(0.2);
+        InputEvents::KeyChanged("Left", true);
+        InputEvents::KeyChanged("Left", false);
+        EXPECT_EQ(Frames("left", 2), "pr");
+    }
+}
+
+TEST_F(InputTest, TheSecondHalfOfADoubleClickBelongsToTheFirst) {
+    for (const bool finger : {false, true}) {
+        const auto click = [&](Vector2 place) {
+            if (finger) {
+                InputEvents::FingerMoved(1, place, TouchPhase::Began);
+                InputEvents::FingerMoved(1, place, TouchPhase::Ended);
+            } else {
+                InputEvents::PointerMoved(place);
+                Click();
+            }
+            return Frames("tap", 3);
+        };
+        Time::Advance(10);
+        EXPECT_EQ(click({100, 100}), "pr-");
+        Input::SomethingClosed();
+        EXPECT_EQ(click({103, 100}), "---");
+        EXPECT_EQ(click({300, 100}), "pr-") << "another place";
+        Time::Advance(1);
+        EXPECT_EQ(click({103, 100}), "pr-");
+    }
 }
 
 TEST_F(InputTest, AButtonWithTwoKeysIsHeldUntilBothAreReleased) {

@@ -154,6 +154,36 @@ TEST_F(KitButtonTest, HidingItWhileHeldCancelsThePressAndUnlocksTheBoard) {
     EXPECT_EQ(Clicks(), 1);
 }
 
+TEST_F(KitButtonTest, APressThatEndsForAnotherReasonDoesNotClick) {
+    button->key = "submit";
+    Move(300, 200);
+    for (void (*end)() : {InputEvents::FocusLost, Input::SomethingClosed}) {
+        for (const char* device : {"mouse", "finger", "key"}) {
+            SCOPED_TRACE(device);
+            const auto press = [&](bool down) {
+                if (*device == 'm') InputEvents::MouseButtonChanged(MouseButton::Left, down);
+                if (*device == 'f')
+                    InputEvents::FingerMoved(1, {300, 200}, down ? TouchPhase::Began : TouchPhase::Ended);
+                if (*device == 'k') InputEvents::KeyChanged("Return", down);
+                RunFrames(5);
+            };
+            press(true);
+            EXPECT_TRUE(button->IsHeld());
+            end();
+            RunFrames(5);
+            EXPECT_FALSE(button->IsHeld());
+            press(false);
+            EXPECT_EQ(Clicks(), 0);
+            RunFrames(30);
+            press(true);
+            press(false);
+            EXPECT_EQ(Clicks(), 1) << "the next press counts";
+            listener->heard.clear();
+            RunFrames(30);
+        }
+    }
+}
+
 TEST_F(KitButtonTest, ItsClickMayHideOrDestroyIt) {
     Move(300, 200);
     Press();

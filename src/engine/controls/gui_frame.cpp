@@ -42,6 +42,7 @@ std::map<int, HeldPicture> heldPictures;
 int heldBy = 0;                         // the device that has the pictures
 std::uint64_t made = 0;                 // number of pictures and letters made so far
 std::vector<Rect> covers, coversBefore; // game pixels from the upper left
+int dialogs = 0, dialogsBefore = 0;
 bool begun = false;
 
 void SetStyle() {
@@ -320,6 +321,11 @@ void Cover(ImVec2 corner, ImVec2 size) {
     covers.push_back({corner.x / scale, corner.y / scale, size.x / scale, size.y / scale});
 }
 
+void CoverWithDialog(ImVec2 corner, ImVec2 size) {
+    Cover(corner, size);
+    ++dialogs;
+}
+
 void Begin() {
     if (begun) return;
     begun = true;
@@ -334,9 +340,11 @@ void Begin() {
     io.DeltaTime = std::max(Time::FrameSeconds(), 0.001f);
     Vector2 pointer = Input::PointerPosition();
     io.MousePos = Pixels(pointer.x, static_cast<float>(Screen::Height()) - pointer.y);
-    io.MouseDown[0] = Input::MouseHeld();
+    const bool wasDown = std::exchange(io.MouseDown[0], Input::MouseHeld());
     io.MouseWheel = Input::WheelNotches();
     ImGui::NewFrame();
+    // A press that was used up must not click.
+    if (wasDown && !Input::MouseHeld() && !Input::MouseReleased()) ImGui::ClearActiveID();
 }
 
 } // namespace GuiFrame
@@ -356,6 +364,9 @@ bool PointerIsOverDialog() {
 void Draw() {
     coversBefore.swap(covers);
     covers.clear();
+    if (dialogs > dialogsBefore) Input::SomethingOpened();
+    if (dialogs < dialogsBefore) Input::SomethingClosed();
+    dialogsBefore = std::exchange(dialogs, 0);
     GuiFrame::EndTyping();
     GuiFrame::FollowArrows();
     if (std::exchange(begun, false)) {
@@ -374,6 +385,7 @@ void Reset() {
     fonts.clear();
     covers.clear();
     coversBefore.clear();
+    dialogs = dialogsBefore = 0;
 }
 
 } // namespace Gui

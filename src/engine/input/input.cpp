@@ -1,5 +1,6 @@
 #include "engine/input/input.h"
 
+#include "engine/base/clock.h"
 #include "engine/base/failures.h"
 #include "engine/input/input_events.h"
 
@@ -23,6 +24,10 @@ struct Switch {
         held = down;
         (down ? pressed : released) = true;
     }
+    void Forget() { held = pressed = released = false; }
+};
+struct Key : Switch {
+    bool isUsedUp = false; // the player still holds it, but only its next press counts
 };
 struct Button : Switch {
     std::vector<std::string> keys;
@@ -32,7 +37,7 @@ enum class AxisSource { Wheel, MouseX, MouseY };
 const std::string mouseNames[] = {"Left mouse button", "Middle mouse button", "Right mouse button"};
 
 // Keys and mouse buttons; the first finger presses the left mouse button.
-ByName<Switch> keys;
+ByName<Key> keys;
 ByName<Button> buttons;
 ByName<AxisSource> axes;
 
@@ -45,6 +50,18 @@ int firstFinger = -1;
 bool hasPointer = true;
 List<TypedKey> typed;
 const void* keyboardOwner = nullptr;
+
+// The last change of what the player sees.
+struct ScreenChange {
+    static constexpr double longAgo = -100;
+    double time = longAgo;
+    int framesToDraw = 0;   // until the player can see it; the first ones may be slow
+    bool surprises = false; // something has opened while the player was pressing keys or buttons
+    bool byClick = false;
+    Vector2 place; // of the click
+};
+ScreenChange change;
+double lastPress = ScreenChange::longAgo, lastClick = ScreenChange::longAgo;
 
 struct Moved {
     Vector2 position;
@@ -76,7 +93,7 @@ bool IsHeldWith(const Button& button, const std::string& key, bool down) {
 // False: the key, or a button that uses it, has already changed in this frame. Then the event waits for the
 // next frame.
 bool ChangeKey(const std::string& key, bool down) {
-    Switch& state = keys[key];
+    Key& state = keys[key];
     if (state.held == down) return true;
     if (state.HasChanged()) return false;
     for (const auto& [name, button] : buttons) {
@@ -84,6 +101,7 @@ bool ChangeKey(const std::string& key, bool down) {
     }
     for (auto& [name, button] : buttons) button.Set(IsHeldWith(button, key, down));
     state.Set(down);
+    if (down) lastPress = Time::RealSeconds();
     return true;
 }
 
@@ -106,8 +124,20 @@ bool Apply(const KeyEvent& event) {
         if (!sign || event.control) typed.Add({"", event.key, event.shift, event.control});
         return true;
     }
-    bool repeated = event.down && keys[event.key].held;
+    Key& key = keys[event.key];
+    const bool isClick = event.key == mouseNames[0];
+    if (key.isUsedUp) {
+        key.isUsedUp = event.down; // a held key is reported again and again
+        return true;
+    }
+    if (event.down && !key.held &&
+        (isClick ? InputEvents::IsTooSoonForClick(pointer) : InputEvents::IsTooSoon())) {
+        key.isUsedUp = true;
+        return true;
+    }
+    bool repeated = event.down && key.held;
     if (!ChangeKey(event.key, event.down)) return false;
+    if (isClick) lastClick = Time::RealSeconds();
     if (event.down && !repeated && !IsMouse(event.key))
         typed.Add({"", event.key, event.shift, event.control});
     return true;
@@ -168,27 +198,44 @@ bool Apply(const Touch& event) {
     Touch* known = FindTouch(touches, event.finger);
     // The pointer is the finger that comes down while no other finger is there.
     if (!known && event.phase == TouchPhase::Began && std::all_of(touches.begin(), touches.end(), HasEnded)) {
+        if (InputEvents::IsTooSoonForClick(event.position)) return true;
         if (!Apply(Moved{event.position}) || !ChangeKey(mouseNames[0], true)) return false;
         firstFinger = event.finger;
+        lastClick = Time::RealSeconds();
     } else if (known && !HasEnded(*known) && known->phase != TouchPhase::Began &&
                event.finger == firstFinger) {
         if (HasEnded(event) ? !ChangeKey(mouseNames[0], false) : !Apply(Moved{event.position})) return false;
         hasPointer = !HasEnded(event);
+    } else if (!known && HasEnded(event) && event.finger == firstFinger) {
+        hasPointer = false; // its press was used up
     }
     return Follow(touches, event);
 }
 
+void UseUp() {
+    for (auto& [name, key] : keys) {
+        key.isUsedUp = key.isUsedUp || (key.held && !IsMouse(name));
+        key.Forget();
+    }
+    for (auto& [name, button] : buttons) button.Forget();
+    for (Touch& touch : touches) touch.phase = TouchPhase::Cancelled;
+    typed.clear();
+}
+
+// The player may release everything while another window has the focus.
 bool Apply(const LostFocus&) {
-    std::deque<Event> releases;
-    for (const Touch& touch : touches) {
-        releases.push_back(Touch{touch.finger, touch.position, TouchPhase::Cancelled});
-    }
-    for (const auto& [name, key] : keys) {
-        if (key.held) releases.push_back(KeyEvent{name, false, false, false});
-    }
-    // The releases come next, each in the first frame in which it is possible.
-    waiting.insert(waiting.begin() + 1, releases.begin(), releases.end());
+    UseUp();
+    for (auto& [name, key] : keys) key.isUsedUp = false;
     return true;
+}
+
+void ChangeScreen(bool opened) {
+    constexpr double secondsOfClick = 0.4, secondsOfHaste = 3;
+    constexpr int framesToDraw = 3;
+    const double now = Time::RealSeconds();
+    change = {now, framesToDraw, opened && now - lastPress < secondsOfHaste, now - lastClick < secondsOfClick,
+              pointer};
+    UseUp();
 }
 
 template<class Map> auto& FindIn(Map& map, std::string_view name, const char* kind) {
@@ -238,6 +285,13 @@ bool Released(std::string_view button) {
 
 bool HasButton(const std::string& name) {
     return buttons.contains(name);
+}
+
+void SomethingOpened() {
+    ChangeScreen(true);
+}
+void SomethingClosed() {
+    ChangeScreen(false);
 }
 
 float Axis(std::string_view axis) {
@@ -341,6 +395,10 @@ void BeginFrame() {
     wheel = 0;
     pointerBefore = pointer;
     pointerPath.clear();
+    if (change.framesToDraw > 0) {
+        --change.framesToDraw;
+        change.time = Time::RealSeconds();
+    }
 
     while (!waiting.empty()) {
         Event event = waiting.front();
@@ -357,6 +415,20 @@ void BeginFrame() {
 bool AreWaiting() {
     return !waiting.empty();
 }
+
+bool IsTooSoon() {
+    constexpr double secondsToSee = 0.15;
+    return change.surprises && Time::RealSeconds() - change.time < secondsToSee;
+}
+
+bool IsTooSoonForClick(Vector2 place) {
+    constexpr double secondsOfDoubleClick = 0.35;
+    constexpr float pixels = 24;
+    const bool isSecondHalf = change.byClick && Time::RealSeconds() - change.time < secondsOfDoubleClick &&
+                              (place - change.place).Length() < pixels;
+    return isSecondHalf || IsTooSoon();
+}
+
 const List<Touch>& Fingers() {
     return touches.empty() ? padTouches : touches;
 }
@@ -407,6 +479,8 @@ void Reset() {
     firstFinger = -1;
     hasPointer = true;
     keyboardOwner = nullptr;
+    change = {};
+    lastPress = lastClick = ScreenChange::longAgo;
 }
 
 } // namespace InputEvents

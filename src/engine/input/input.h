@@ -28,10 +28,16 @@ namespace Input {
 
 // A button is held from the frame of its press to the one before its release. "Released" is true for one
 // frame, in which "held" is false. Even after a very quick click, press and release are in different frames.
+// A press that was used up, or that the window has lost, ends without "released".
 bool Held(std::string_view button);
 bool Pressed(std::string_view button);
 bool Released(std::string_view button);
 bool HasButton(const std::string& name);
+// One press does one thing. Call these when a panel, a dialog or a scene opens or closes. What the player is
+// pressing was meant for the screen as it was: nobody else receives it, nor its release, nor the second half
+// of a double click. After an opening, this includes all presses until the player can have seen it.
+void SomethingOpened();
+void SomethingClosed();
 // Exactly 0 at rest. A step of the wheel counts in one frame only.
 float Axis(std::string_view axis);
 

@@ -15,12 +15,15 @@ void TextTyped(const std::string& text);
 void FingerMoved(int finger, Vector2 position, TouchPhase phase);
 // Fingers on a touchpad make gestures, but they neither press nor move the pointer.
 void PadFingerMoved(int finger, Vector2 position, TouchPhase phase);
-// Everything that is held is released in a later frame.
+// Everything that is held ends without having been released, so no button acts.
 void FocusLost();
 
 // Call it at the beginning of a frame. A release in the frame of its press waits for the next frame.
 void BeginFrame();
 bool AreWaiting();
+// True: a press now would be ignored, because it was meant for the screen as it was (Input::SomethingOpened).
+bool IsTooSoon();
+bool IsTooSoonForClick(Vector2 place);
 const List<Touch>& Fingers(); // for gestures: on the screen, or on the touchpad if no finger is on the screen
 // Reads "buttons" and "axes" of assets/project.yaml. Throws AssetError.
 void ReadBindings(const DataNode& project);

@@ -1,6 +1,7 @@
 #include "engine/objects/scene.h"
 
 #include "engine/base/log.h"
+#include "engine/input/input.h"
 #include "engine/objects/scene_files.h"
 #include "engine/objects/world.h"
 
@@ -97,5 +98,6 @@ void SwitchSceneIfAsked() {
     // The last messages of the old scene can't ask for another scene any more.
     wantedScene.clear();
     currentScene = name;
+    Input::SomethingOpened();
     World::Guard([&] { return "scene " + name; }, [&] { World::BuildScene(SceneFiles::Plan(name)); });
 }

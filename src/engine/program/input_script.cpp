@@ -88,11 +88,14 @@ InputScript::Step InputScript::Read(const std::string& line) {
     }
     if (name == "tap" || name == "press") {
         takes(2);
-        return {[place = Place(given[0], given[1]), tap = name == "tap"] {
+        const Vector2 place = Place(given[0], given[1]);
+        const auto press = [place, tap = name == "tap"] {
             InputEvents::PointerMoved(place);
             InputEvents::MouseButtonChanged(MouseButton::Left, true);
             if (tap) InputEvents::MouseButtonChanged(MouseButton::Left, false);
-        }};
+        };
+        if (name == "press") return {press};
+        return {press, 0, 1, [place] { return InputEvents::IsTooSoonForClick(place); }};
     }
     if (name == "move") {
         takes(2);
@@ -109,20 +112,24 @@ InputScript::Step InputScript::Read(const std::string& line) {
         takes(4);
         if (given[1] != "press" && given[1] != "move")
             throw ScriptError("a finger can press, move and release");
-        return {[finger = ParseInt(given[0]), place = Place(given[2], given[3]),
-                 phase = given[1] == "press" ? TouchPhase::Began : TouchPhase::Moved] {
-            InputEvents::FingerMoved(finger, place, phase);
-        }};
+        const Vector2 place = Place(given[2], given[3]);
+        const bool presses = given[1] == "press";
+        return {[finger = ParseInt(given[0]), place, presses] {
+                    InputEvents::FingerMoved(finger, place, presses ? TouchPhase::Began : TouchPhase::Moved);
+                },
+                0, 1, [=] { return presses && InputEvents::IsTooSoonForClick(place); }};
     }
     if (name == "wheel") {
         takes(1);
         return {[notches = ParseFloat(given[0])] { InputEvents::WheelTurned(notches); }};
     }
-    if (name == "key" || name == "keydown") {
-        return {[key = KeyNamed(argument), up = name == "key"] {
-            PressKey(key);
-            if (up) InputEvents::KeyChanged(key, false);
-        }};
+    if (name == "keydown") return {[key = KeyNamed(argument)] { PressKey(key); }};
+    if (name == "key") {
+        return {[key = KeyNamed(argument)] {
+                    PressKey(key);
+                    InputEvents::KeyChanged(key, false);
+                },
+                0, 1, InputEvents::IsTooSoon};
     }
     if (name == "keyup") {
         return {[key = KeyNamed(argument)] { InputEvents::KeyChanged(key, false); }};
@@ -170,6 +177,7 @@ void InputScript::Add(const std::string& text, const std::string& name) {
 void InputScript::RunFrame() {
     if (waits > 0) --waits;
     while (waits == 0 && !steps.empty() && !InputEvents::AreWaiting()) {
+        if (steps.front().isTooSoon && steps.front().isTooSoon()) return;
         Step step = steps.front();
         steps.pop_front();
         if (step.run) World::Guard([] { return std::string("input file"); }, step.run);

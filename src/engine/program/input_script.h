@@ -11,7 +11,9 @@
 //   film FILE 200 100 160 160    one second of this part of the screen: its left, top, width, height
 //   quit
 //
-// The game adds more commands. A command starts when the game has reacted to the ones before.
+// The game adds more commands. A command starts when the game has reacted to the ones before. "tap", "key"
+// and the press of a finger also wait as a person would, until a panel that has just opened takes them;
+// "press" and "keydown" don't.
 #pragma once
 
 #include "engine/base/failures.h"
@@ -41,6 +43,7 @@ private:
         std::function<void()> run;
         int frames = 0; // to wait before the next step
         int times = 1;
+        std::function<bool()> isTooSoon = nullptr; // it waits as long as this is true
     };
     static Step Read(const std::string& line);
 
