@@ -113,6 +113,7 @@ public:
     virtual std::string WhichBoard() const;                         // for the strip above it
     virtual void ActOnTap(GridPoint cell);                          // the second press on this cell
     virtual void ActOnNeighbour(GridPoint cell) { ActOnTap(cell); } // by a step key
+    virtual List<KeyCommand> OwnCommands() { return {}; }
     // Events that only this kind of board has. Passes those that it doesn't know to Board, which reports
     // them.
     virtual void ShowOwn(const TurnEvent& turnEvent);

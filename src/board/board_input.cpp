@@ -93,12 +93,7 @@ void BoardInput::ActOnSelected() {
 }
 
 void BoardInput::HandleCommandKeys() {
-    const struct {
-        const char* key;
-        bool available;
-        std::function<void()> act;
-        const char* about = nullptr; // the card to show
-    } commands[] = {
+    List<KeyCommand> commands = {
         {"break", InPlay.hero.energySkills >= 1, [this] { board.skills.Press(0); }, "Skill1"},
         {"cure", InPlay.hero.energySkills >= 2, [this] { board.skills.Press(1); }, "Skill2"},
         {"strike", InPlay.hero.energySkills >= 3, [this] { board.skills.Press(2); }, "Skill3"},
@@ -110,11 +105,12 @@ void BoardInput::HandleCommandKeys() {
         {"save", true, [this] { board.exit.SaveInPlace(); }},
         {"help", true, [this] { board.OpenHelp(); }},
     };
+    for (const KeyCommand& own : board.OwnCommands()) commands.Add(own);
     // The panel of the next level is about to open, and its keys are the same: whoever presses one too soon
     // must not drink a potion.
     const bool awaitsLevel = StatusPanel::Instance->levelUp.IsDue() && !InPlay.fight.on && !board.IsWon();
-    for (const auto& command : commands) {
-        if (!command.available || !Input::Held(command.key)) continue;
+    for (const KeyCommand& command : commands) {
+        if (!command.isAvailable || !Input::Held(command.key)) continue;
         if (awaitsLevel) {
             board.FightTakesPress();
         } else {

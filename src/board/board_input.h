@@ -3,7 +3,16 @@
 
 #include "data/state/grid_point.h"
 
+#include <functional>
+
 class Board;
+
+struct KeyCommand {
+    const char* key;
+    bool isAvailable;
+    std::function<void()> act;
+    const char* about = nullptr; // the card to show
+};
 
 class BoardInput {
 public:

@@ -78,7 +78,7 @@ constexpr Hint hints[] = {
      SeesItem<ItemKinds::Armour>},
     {nullptr, nullptr,
      "[Q], [E] and [R] below are your abilities, and they are ready. To read what one does, point at it, "
-     "hold its key, or hold a finger on it and slide off.",
+     "or hold a finger on it and slide off.",
      [] {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
                 Sees([](const Piece& piece) { return piece.IsMonster(); });

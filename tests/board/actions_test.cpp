@@ -42,6 +42,7 @@ protected:
         InPlay.hero.action = action;
         Foe().state = MonsterStates::Hunting;
         Foe().stateTurns = 9;
+        play.Frames(1);
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
     // The monster that hunts the hero, wherever it is.

@@ -4,7 +4,6 @@
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "engine/drawing/sprite.h"
-#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
@@ -26,7 +25,6 @@ COMPONENT(DiceBoard)
 
 void DiceBoard::Update() {
     Board::Update();
-    HandleDiceKeys();
     if (!FightActive()) dice.ShowResting(); // the player may have changed the setting
     fightView.Update();
     actions.Update();
@@ -39,11 +37,13 @@ void DiceBoard::OfferLevel() {
     StatusPanel::Instance->levelUp.Offer();
 }
 
-void DiceBoard::HandleDiceKeys() {
-    constexpr const char* other = "dice-set";
-    if (Panels::AnyOpen() || InputLocks::ViewLocked || !Input::Held(other)) return;
-    dicePanel.TakeOther();
-    ButtonLock::HoldViewUntilRelease(other);
+List<KeyCommand> DiceBoard::OwnCommands() {
+    const auto press = [this](int place) { return [this, place] { actions.Press(place); }; };
+    return {{"use-item", true, press(Actions::Slot), "Action1"},
+            {"ability-1", true, press(Actions::FirstAbility), "Action2"},
+            {"ability-2", true, press(Actions::FirstAbility + 1), "Action3"},
+            {"ability-3", true, press(Actions::LastAbility), "Action4"},
+            {"dice-set", true, [this] { dicePanel.TakeOther(); }}};
 }
 
 void DiceBoard::LoadBoard() {

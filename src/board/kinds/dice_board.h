@@ -26,6 +26,7 @@ public:
     void Start() override;
     void ActOnTap(GridPoint cell) override;
     void ActOnNeighbour(GridPoint cell) override;
+    List<KeyCommand> OwnCommands() override;
     void ShowOwn(const TurnEvent& turnEvent) override;
     void EndFight() override { diceFight.WaitForClose(); }
     void CloseFight() override { diceFight.Close(); }
@@ -47,7 +48,6 @@ protected:
     void GoToDice(BoardStart next); // how the board begins after that
 
 private:
-    void HandleDiceKeys();
     void OfferLevel();
     void ShowLeft(const FightLeft& left);
     void ShowOrRefuse(const Turn& turn); // empty: nothing happened
