@@ -161,12 +161,20 @@ void KeyCursor::FollowButton() {
     if (inUse && (Input::PointerPosition() - pointer).Length() > 2) Leave();
     const bool isLost = button && !IsThere(*button);
     if (isLost) button = nullptr;
-    if (isLost || panel != Panels::Number()) lostFrame = Time::FrameNumber();
+    if (isLost || panel != Panels::Number()) {
+        lostFrame = Time::FrameNumber();
+        lostAt = Time::Now();
+    }
     panel = Panels::Number();
-    // Waits some frames after a button has gone: 2 for a known panel to make its buttons, 15 for a new one to
-    // stop moving.
-    const int frames = places.contains(Panels::Number()) ? 2 : 15;
-    if (inUse && !button && Time::FrameNumber() == lostFrame + frames) Reach(InPlaceOfTheLost());
+    // A known panel needs two frames to make its buttons, and a new one some time to stop moving.
+    constexpr int framesToMake = 2;
+    constexpr float secondsToMove = 0.24f;
+    const bool isKnown = places.contains(Panels::Number());
+    const bool isReady =
+        Time::FrameNumber() >= lostFrame + framesToMake && (isKnown || Time::Now() - lostAt > secondsToMove);
+    if (lostFrame < 0 || !isReady) return;
+    lostFrame = -1;
+    if (inUse && !button) Reach(InPlaceOfTheLost());
 }
 
 // On a new panel the first button. On a known one only a button in the same place: the player has chosen no

@@ -1,12 +1,15 @@
 // Plays the engine's example scene.
 #include "play.h"
 
+#include "engine/base/clock.h"
 #include "engine/base/folder_lock.h"
 #include "engine/base/log.h"
 #include "engine/controls/gui.h"
 #include "engine/controls/widgets.h"
 #include "engine/drawing/label.h"
+#include "engine/input/input_events.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/world.h"
 
 #include <gtest/gtest.h>
 
@@ -113,6 +116,40 @@ TEST(PlayExample, AListScrollsAndHiddenRowsCannotBePressed) {
     EXPECT_EQ(bar->Value(), list->Value());
 }
 
+// Runs the game while the mouse moves upwards and reports its place 120 times a second.
+void MoveMouse(int framesPerSecond, int reports, float from, float to) {
+    double waited = 0;
+    for (int report = 1; report <= reports; ++report) {
+        const float part = static_cast<float>(report) / static_cast<float>(reports);
+        InputEvents::PointerMoved({760, from + (to - from) * part});
+        for (waited += 1.0 / 120; waited > 0; waited -= 1.0 / framesPerSecond) {
+            Time::Advance(1.0 / framesPerSecond);
+            InputEvents::BeginFrame();
+            World::RunFrame();
+        }
+    }
+}
+
+TEST(PlayExample, AThrownListRollsEquallyFarAtEachFrameRate) {
+    Play play("Example");
+    auto list = play.Object("List")->GetComponent<KitScrollableArea>();
+    list->SetContentLength(20000);
+    const auto roll = [&](int framesPerSecond) {
+        list->SetValue(0);
+        MoveMouse(framesPerSecond, 10, 200, 200);
+        InputEvents::MouseButtonChanged(MouseButton::Left, true);
+        MoveMouse(framesPerSecond, 24, 200, 400);
+        const float thrownAt = list->Value();
+        InputEvents::MouseButtonChanged(MouseButton::Left, false);
+        MoveMouse(framesPerSecond, 240, 400, 400);
+        return (list->Value() - thrownAt) * list->ContentLength();
+    };
+    const float usual = roll(60);
+    EXPECT_GT(usual, 100);
+    for (const int framesPerSecond : {30, 144, 240})
+        EXPECT_NEAR(roll(framesPerSecond), usual, usual / 5) << framesPerSecond;
+}
+
 TEST(PlayExample, DialogsReceiveTapsAndKeysFirst) {
     Play play("Example");
     play.Do("tap 270 440\nwait 2");
@@ -208,7 +245,7 @@ TEST(Dialogs, ArrowKeysMoveFromControlToControl) {
         Gui::Disabled off;
         Gui::Button({110, 300, 80, 30}, "Off");
     };
-    play.Do("key Down\nkey Down\nkey Down\nkey Down\nkey Down\nkey Down\nwait 2\nkey Return");
+    play.Do("wait 2\nkey Down\nkey Down\nkey Down\nkey Down\nkey Down\nkey Down\nwait 2\nkey Return");
     EXPECT_EQ(pressed, "row 5 ") << "the list scrolls to the chosen row";
     play.Do("key Down\nkey Down\nkey Down\ntype Ann\nkey Down\ntype a\nkey Return\ntype b\nkey Up\nkey Down\n"
             "key Down\nkey Return");

@@ -304,8 +304,11 @@ void Stretch(const char* sprite, ImVec2 from, ImVec2 to, float border) {
     const ImTextureID id = Picture(texture, picture.x * scale);
     if (!id) return;
     const float inner = std::min({border * scale, (to.x - from.x) / 2, (to.y - from.y) / 2});
-    const float x[] = {from.x, from.x + inner, to.x - inner, to.x},
-                y[] = {from.y, from.y + inner, to.y - inner, to.y},
+    // Parts that met within a pixel would both leave it half empty.
+    const float x[] = {std::round(from.x), std::round(from.x + inner), std::round(to.x - inner),
+                       std::round(to.x)},
+                y[] = {std::round(from.y), std::round(from.y + inner), std::round(to.y - inner),
+                       std::round(to.y)},
                 u[] = {0, border / picture.x, 1 - border / picture.x, 1},
                 v[] = {0, border / picture.y, 1 - border / picture.y, 1};
     const ImU32 tint = ToImGui({1, 1, 1, ImGui::GetStyle().Alpha});

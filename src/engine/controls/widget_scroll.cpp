@@ -20,6 +20,7 @@ namespace {
 
 constexpr float dragAfter = 10, wheelStep = 80, keyStep = 40; // game pixels
 constexpr float slowDown = 5;                                 // of a list that the player has thrown
+constexpr float speedSeconds = 0.03f;                         // for which the speed of a drag is averaged
 
 Ref<KitScrollableArea> dragged; // only one at a time
 
@@ -114,7 +115,7 @@ void KitScrollableArea::FollowDrag() {
         if (dragged != Ref(this) && std::abs(place - start) > dragAfter && Room() > 0) dragged = this;
         if (dragged == Ref(this)) {
             MoveBy(place - lastPlace);
-            speed = Lerp(speed, (place - lastPlace) / seconds, 0.5f);
+            speed = Lerp((place - lastPlace) / seconds, speed, std::exp(-seconds / speedSeconds));
         }
         lastPlace = place;
         return;
@@ -123,8 +124,9 @@ void KitScrollableArea::FollowDrag() {
     if (dragged == Ref(this) && !Input::MouseReleased()) dragged = nullptr;
     held = false;
     if (std::abs(speed) < 20) return;
-    MoveBy(speed * seconds);
-    speed *= std::exp(-slowDown * seconds);
+    const float slower = speed * std::exp(-slowDown * seconds);
+    MoveBy((speed - slower) / slowDown);
+    speed = slower;
 }
 
 void KitScrollableArea::Type(const TypedKey& key) {

@@ -21,10 +21,15 @@ using TouchKit::Listener;
 std::map<GestureKind, std::vector<std::shared_ptr<Listener>>> listeners;
 bool pinchOn = true, twistOn = true;
 
-void Raise(GestureKind kind, const Gesture& gesture) {
+// Without those whose components are gone.
+std::vector<std::shared_ptr<Listener>>& ListenersTo(GestureKind kind) {
     auto& all = listeners[kind];
     std::erase_if(all, [](const auto& listener) { return !listener->target; });
-    for (const auto& listener : std::vector(all)) {
+    return all;
+}
+
+void Raise(GestureKind kind, const Gesture& gesture) {
+    for (const auto& listener : std::vector(ListenersTo(kind))) {
         Ref<Component> target = listener->target;
         if (!target || !target->gameObject->IsActive()) continue;
         World::Guard([&] { return target->Description() + " (gesture)"; }, [&] { listener->Call(gesture); });
@@ -170,7 +175,7 @@ void FollowFingers() {
 namespace TouchKit {
 
 void Add(GestureKind kind, std::shared_ptr<Listener> listener) {
-    listeners[kind].push_back(std::move(listener));
+    ListenersTo(kind).push_back(std::move(listener));
 }
 
 void Remove(GestureKind kind, const Listener& listener) {
