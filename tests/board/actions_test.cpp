@@ -299,6 +299,14 @@ TEST_F(ActionsPlay, AJumpWaitsUntilTheDiceLieStill) {
     EXPECT_EQ(InPlay.hero.cell, GridPoint(9, 6));
 }
 
+TEST_F(ActionsPlay, TheirKeysActWhenTheyGoDownAndOnlyOnce) {
+    Open(Actions::Jump);
+    play.Do("keydown F\nwait 60\nkeyup F\nwait 5");
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::None) << "the first press only readies a found action";
+    play.Do("keydown F\nwait 60");
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump);
+}
+
 TEST_F(ActionsPlay, ReplacingAnArmedActionDisarmsIt) {
     Open(Actions::Jump);
     Use();
