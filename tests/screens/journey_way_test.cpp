@@ -151,6 +151,10 @@ TEST_F(JourneyWayTest, ARestrictedAccountHasTwentyBoards) {
     Panels::Close();
     Win();
     EXPECT_EQ(Progress.levelsReached[Courses::Journey], 70);
+
+    play.Open("StageSelect");
+    EXPECT_TRUE(FindObject("Slot20-open"));
+    EXPECT_TRUE(FindObject("Slot21-locked"));
 }
 
 int DiceCardsInSight() {

@@ -1,4 +1,5 @@
 #include "board/board.h"
+#include "data/state/account_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "hud/panel/status_panel.h"
@@ -103,6 +104,19 @@ TEST_F(LevelMapTest, TheLastBoardLeadsBackToTheMap) {
     play.Frames(200);
     Tap(play, "EndMapButton", 120);
     EXPECT_EQ(Reward(play), "Every board here is yours!");
+}
+
+TEST_F(LevelMapTest, ARestrictedAccountFindsTenBoardsAndPlaysOnAfterAVictory) {
+    Player.restricted = true;
+    OpenMap(10, 9);
+    Tap(play, "Level10", 70);
+    Board::Instance->Win();
+    play.Frames(200);
+    Tap(play, "EndNextButton", 70);
+    EXPECT_EQ(InPlay.courseLevel, 11);
+    OpenMap(12, 11);
+    EXPECT_TRUE(FindObject("Level10"));
+    EXPECT_FALSE(FindObject("Level11"));
 }
 
 TEST_F(LevelMapTest, ASavedBoardIsReplacedOnlyAfterAQuestion) {

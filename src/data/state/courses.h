@@ -12,9 +12,9 @@ enum { Puzzles, Journey, HardJourney, Quest, HardQuest };
 
 inline constexpr int PuzzleLevels = 31, JourneyLevels = 125, OwnCampaigns = 2;
 
-// kind: one of Modes; 0: no course. A restricted account plays only the beginning of a course.
+// kind: one of Modes; 0: no course. A restricted account plays only the beginning of the journey.
 constexpr int CourseLength(int kind, bool restricted = false) {
-    return kind == Modes::Puzzle    ? (restricted ? 10 : PuzzleLevels)
+    return kind == Modes::Puzzle    ? PuzzleLevels
            : kind == Modes::Journey ? (restricted ? 20 : JourneyLevels)
                                     : 0;
 }

@@ -116,7 +116,7 @@ void LevelLaunchScreen::Update() {
 }
 
 int LevelLaunchScreen::LastOpen() const {
-    const int last = std::min({Progress.levelsReached[course], LastOfPage(), LastOfCourse()});
+    const int last = std::min({Progress.levelsReached[course], LastOfPage(), LastOnMaps()});
     return std::max(last, FirstLevel());
 }
 
@@ -183,14 +183,14 @@ void LevelLaunchScreen::PutHero(int level) {
 }
 
 void LevelLaunchScreen::ShowNextReward() {
-    for (int level = Progress.levelsReached[course]; level <= LastOfCourse(); ++level) {
+    for (int level = Progress.levelsReached[course]; level <= LastOnMaps(); ++level) {
         if (!HasReward(course, level)) continue;
         Write(titleLabel, (course == Courses::HardJourney ? "Hard journey: win board " : "Win board ") +
                               ToText(level) + RewardOf(UnlockRuleAt(course, level)));
         return;
     }
     if (course == Courses::Puzzles || Player.restricted) return;
-    Write(titleLabel, Progress.levelsReached[course] <= LastOfCourse()
+    Write(titleLabel, Progress.levelsReached[course] <= LastOnMaps()
                           ? "All rewards are yours. Win the last board!"
                       : course == Courses::Journey ? "All yours! Now press the crown in the menu."
                                                    : "All yours, by day and by night!");
@@ -201,8 +201,10 @@ void LevelLaunchScreen::PickLevel(int level) {
     loadingIndicator->SetActive(LevelLauncher::Pick(course, level, gameObject));
 }
 
-int LevelLaunchScreen::LastOfCourse() const {
-    return CourseLength(course == Courses::Puzzles ? Modes::Puzzle : Modes::Journey, Player.restricted);
+// Restricted accounts find only the first puzzles on the map, but can play on after a victory.
+int LevelLaunchScreen::LastOnMaps() const {
+    if (course == Courses::Puzzles) return Player.restricted ? 10 : PuzzleLevels;
+    return CourseLength(Modes::Journey, Player.restricted);
 }
 
 // Hides the page markers while only one map is open.

@@ -51,7 +51,7 @@ private:
     void PutHero(int level);
     void ShowNextReward();
     void ShowPages();
-    int LastOfCourse() const; // level
+    int LastOnMaps() const; // level
     int LastOfPage() const { return FirstLevel() + places.Count() - 1; }
     bool IsHere(int level) const { return level >= FirstLevel() && level <= LastOpen(); }
     int LastOpen() const; // level
