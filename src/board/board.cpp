@@ -206,7 +206,6 @@ void Board::Refresh() {
 
 bool Board::MakesWayForBag() {
     mover.Settle();
-    if (FightTakesPress()) return false;
     if (!Panels::AnyOpen() && turnReady) return true;
     AudioKit::Play("refuse");
     return false;
@@ -214,6 +213,7 @@ bool Board::MakesWayForBag() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
+    if (FightTakesPress()) return false;
     if (!InPlay.fight.on) return MakesWayForBag();
     Refuse("hud/fight-notice");
     return false;

@@ -40,7 +40,7 @@ public:
 
     // Call it before a panel opens. False: none can open now, for instance in a fight.
     virtual bool MakesWayForPanel() = 0;
-    // The same for the bag. It also opens in a fight, between two blows.
+    // The same for the bag. It also opens in a fight, between two blows, and while the end is shown.
     virtual bool MakesWayForBag() = 0;
     virtual void UseUp(int) {}      // a flask or scroll, by its place in the bag
     virtual void ShowWorn() = 0;    // on the hero's figure

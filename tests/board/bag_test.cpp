@@ -324,6 +324,34 @@ TEST_F(BagOnTheBoard, OpensInAFight) {
     EXPECT_FALSE(Panels::AnyOpen()) << "dice are rolling";
 }
 
+TEST_F(BagOnTheBoard, AFlaskThatKillsInAFightIsBlamed) {
+    constexpr int bitter = 1;
+    const auto text = [this](const char* label) {
+        return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
+    };
+    for (const bool afterVictory : {false, true}) {
+        SCOPED_TRACE(afterVictory);
+        Settings.throwsDice = false;
+        Settings.waitsForTap = afterVictory;
+        OpenDrawnLevel({"@m...", "....b"}, {{'m', "blob 9"}, {'b', "blob 15"}});
+        play.Open("JourneyBoard");
+        play.Frames(65);
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
+        play.Do("key Right\nwait 30");
+        ASSERT_TRUE(InPlay.fight.on);
+        InPlay.foe.health = 1;
+        while (afterVictory && InPlay.fight.on) play.Do("key Right\nwait 30");
+        InPlay.hero.experience = 0; // the choice of a new level would come first
+        InPlay.hero.health = 1;
+        TheBag().items = {{.kind = HeldKinds::Flask, .item = bitter, .cell = 1}};
+        play.Do("key B\nwait 20\ntap 53 130\nwait 10\nkey 1\nwait 80");
+        EXPECT_TRUE(text("FightNote").ends_with("You have no health left.")) << text("FightNote");
+        play.Frames(250);
+        EXPECT_FALSE(FindObject("FightPanel"));
+        EXPECT_TRUE(text("Advice").starts_with("Some flasks")) << text("Advice");
+    }
+}
+
 // Presses anything at random: each item keeps a place of its own, and the saved text of the bag can be read.
 TEST_F(BagOnTheBoard, StaysInOrderWhateverIsPressed) {
     const auto place = [](int column, int row) {

@@ -135,12 +135,12 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
 }
 
 void DiceFight::WaitForClose() {
-    if (state == State::Over || state == State::Closed) return;
+    const bool fallen = InPlay.hero.health <= 0; // also by a flask after the victory
+    if (state == State::Closed || (state == State::Over && !fallen)) return;
     state = State::Over;
     overSince = Time::Now();
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     view.ShowEnd();
-    const bool fallen = InPlay.hero.health <= 0;
     if (Settings.waitsForTap && !fallen) return;
     board.After(fallen ? fallSeconds : lookSeconds, [this, since = overSince] {
         if (since == overSince) Close();

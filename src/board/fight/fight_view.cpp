@@ -39,6 +39,7 @@ namespace {
 
 constexpr Color lost = {1, 0.5f, 0.53f}, gained = {0.71f, 0.85f, 0.29f};
 constexpr float panelHeight = 172, halfWidth = 350;
+constexpr const char* nextBlow = "Press the board, or Space, for the next blow";
 
 std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
@@ -124,20 +125,22 @@ void FightView::Clear(const FightSide& side) {
         Write(label, "");
 }
 
-void FightView::WriteNote(const std::string& text, bool asksForBlow) {
+void FightView::WriteNote(const std::string& text, const char* request) {
     told = text;
-    asks = asksForBlow;
+    asks = request;
     ShowNote();
 }
 
-// Ends with a warning if the hero could die now. A potion or a cure may end the warning.
+// Ends with a warning instead of the request if the hero could die now. A potion or a cure may end the
+// warning.
 void FightView::ShowNote() {
     const bool isDeadly = InPlay.fight.on && BlowCouldKillHero(InPlay, InPlay.foe.cell);
-    note->SetColor(isDeadly || InPlay.hero.health <= 0 ? lost : gained);
+    const bool isFallen = InPlay.hero.health <= 0;
+    note->SetColor(isDeadly || isFallen ? lost : gained);
     WriteWithin(2 * halfWidth, note,
-                told + (isDeadly ? "Its next blow could kill you!"
-                        : asks   ? "Press the board, or Space, for the next blow"
-                                 : ""));
+                told + (isFallen   ? "You have no health left."
+                        : isDeadly ? "Its next blow could kill you!"
+                                   : asks));
 }
 
 void FightView::ShowResumed() {
@@ -146,7 +149,7 @@ void FightView::ShowResumed() {
     const bool haveLanded = InPlay.fight.landed.has_value();
     WriteNote("The fight goes on where you left it. " +
                   std::string(haveLanded ? "The dice have landed. " : ""),
-              !haveLanded);
+              haveLanded ? "" : nextBlow);
 }
 
 void FightView::ShowThrow(const BeforeThrow& turn) {
@@ -187,8 +190,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     std::string text = before.text + NoteOn(turn.firstBlow);
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
-    if (InPlay.hero.health <= 0) text += "You have no health left.";
-    WriteNote(text, text.empty() && InPlay.fight.on && InPlay.hero.health > 0);
+    WriteNote(text, text.empty() && InPlay.fight.on ? nextBlow : "");
     ShowHealth();
 }
 
@@ -212,7 +214,7 @@ void FightView::Update() {
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (Settings.waitsForTap && InPlay.hero.health > 0) WriteNote(told + "Press to continue");
+    WriteNote(told, Settings.waitsForTap ? "Press to continue" : "");
 }
 
 void FightView::Close() {

@@ -45,13 +45,13 @@ public:
 private:
     void Clear(const FightSide& side);
     void ShowHealth();
-    void WriteNote(const std::string& text, bool asksForBlow = false); // in the note
+    void WriteNote(const std::string& text, const char* request = "");
     void ShowNote();
 
     Board& board;
     std::string began; // who attacked; shown with the first throw
-    std::string told;  // in the note, before the warning or the question
-    bool asks = false; // the note asks for the next blow
+    std::string told;  // in the note, before the warning or the request
+    const char* asks = ""; // the request for a press
     // If dice don't fly, nobody has time to read what happened before the throw: it is shown with the blows.
     struct Unread {
         std::string text;

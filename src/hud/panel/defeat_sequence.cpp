@@ -39,7 +39,7 @@ void DefeatSequence::CheckHeroFall() {
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
     panel.HideNotice();
-    advice = brokeWall ? "Breaking a wall costs health. Make sure you have enough first." : AdviceNow(before);
+    if (advice.empty()) advice = AdviceNow(before);
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");
     panel.hooks->TakeHeroAway();
