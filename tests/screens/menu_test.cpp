@@ -1,3 +1,4 @@
+#include "data/state/account_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/player_settings.h"
@@ -164,6 +165,14 @@ TEST(Menu, EscapeClosesAPanelOnceAndStartsNothing) {
     EXPECT_TRUE(play.Object("PuzzleButton"));
 }
 
+TEST(Menu, AHeroWithoutANameHasTheNewNameOfThePlayer) {
+    Play play("MainMenu");
+    Player.name = "Mira";
+    Player.changed = true;
+    play.Frames(2);
+    EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Mira");
+}
+
 TEST(Menu, ADoubleTapStartsOnlyOneScreen) {
     Play play("MainMenu");
     Progress.puzzlesOpen = true;
@@ -191,6 +200,9 @@ TEST_F(KeptMenuTest, TheHeroHisFigureAndHisNameAreSaved) {
         Tap(play, "Figure0");
         Tap(play, "Hero1"); // still locked, so only his card opens
         EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Ranger");
+        Tap(play, "NameButton"); // the name is for the chosen hero, so the menu shows that one again
+        play.Do("key Escape\nwait 20");
+        EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Guest");
     }
     Play play("MainMenu", options);
     EXPECT_EQ(Progress.chosen.heroClass, 4);

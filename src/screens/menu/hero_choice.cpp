@@ -66,10 +66,6 @@ std::string HowToMeet(int heroClass) {
 
 } // namespace
 
-void HeroChoice::Start() {
-    Show();
-}
-
 void HeroChoice::Show() {
     const int hero = Progress.chosen.heroClass, figure = Figure(hero);
     for (int each = 0; each < cards.Count(); ++each) ShowCard(each);
@@ -106,7 +102,7 @@ void HeroChoice::SelectCharacter(int heroClass) {
     ProgressStore::SaveProgress();
 }
 
-// Shown in place of the chosen hero until the next tap.
+// Shown in place of the chosen hero until the player chooses or names one.
 void HeroChoice::ShowStranger(int heroClass) {
     AudioKit::Play("refuse");
     picture->SetTexture(PictureOf(heroClass, Figure(heroClass)));
@@ -128,6 +124,7 @@ void HeroChoice::ShowCharacterName() {
 }
 
 void HeroChoice::BeginNaming() {
+    Show(); // a stranger may be in the place of the hero who gets the name
     nameInput->SetText("");
     nameInput->Focus();
 }

@@ -21,7 +21,7 @@ public:
     Ref<KitTextLabel> nameLabel, classLabel;
     Ref<KitTextInput> nameInput;
 
-    void Start();
+    void Show();
     void SelectCharacter(int heroClass);
     void SetVariant(int figure); // 0 or 1
 
@@ -29,7 +29,6 @@ public:
     void TakeOverName(); // if it is empty, the player's own name is shown
 
 private:
-    void Show();
     void ShowCard(int heroClass);
     void ShowStranger(int heroClass); // a locked hero, and how to unlock it
     void ShowCharacterName();

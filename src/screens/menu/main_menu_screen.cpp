@@ -93,7 +93,6 @@ void MainMenuScreen::Start() {
     OpenWhatIsReached();
 
     monster.PickPicture();
-    heroes.Start();
     ShowLock(puzzlesButton, !Progress.puzzlesOpen);
     ShowLock(questButton, !Progress.questOpen);
     ShowRun();
@@ -121,6 +120,7 @@ void MainMenuScreen::ShowRun() {
 
 void MainMenuScreen::ShowPlayer() {
     if (Player.restricted) Progress.chosen.hard = false;
+    heroes.Show(); // a hero without a name has the player's
     ShowCourse();
     Write(courseLabel, HowFar(Modes::Puzzle, "are yours"));
     const bool guest = !PlayerAccount::Exists();
