@@ -96,11 +96,13 @@ void BoardExit::KeepUp() {
 // Saves the board when the window is closed, even in the middle of a fight.
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<Board>& board = Board::Instance;
-    if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
-    if (IsUnderTest()) return;
-    board->mover.Settle(); // this may start a fight
-    board->LandDice();
-    board->exit.Keep();
+    if (!board || IsSceneLoading() || IsUnderTest()) return;
+    if (board->mover.heroFigure) {
+        board->mover.Settle(); // this may start a fight
+        board->LandDice();
+        board->exit.Keep();
+    }
+    if (InPlay.hero.health <= 0) board->UpdateFiles(GameEvent::LeavesUnsaved);
 });
 
 bool BoardExit::SaveAndReload() {

@@ -325,21 +325,26 @@ TEST_F(JourneyWayTest, ItemsFromASavedOrLostBoardAreKept) {
     }
 }
 
-// The window closes while the panel of the defeat is open.
-TEST_F(RestartTest, ItemsSavedByThePlayerAreKeptAfterADefeat) {
-    StartProgram();
-    LevelLauncher::Launch(1, 3);
-    play->Frames(90);
-    Panels::CloseAll();
-    InPlay.hero.bag.items = {{.kind = HeldKinds::Flask, .item = 2, .cell = 1}};
-    Board::Instance->exit.SaveInPlace();
-    InPlay.hero.health = 0;
-    As<JourneyBoard>(Board::Instance)->Refresh();
-    play->Frames(400);
-    StartProgram();
-    LevelLauncher::Launch(1, 4);
-    play->Frames(90);
-    EXPECT_EQ(InPlay.hero.bag.items.Count(), 1);
+TEST_F(RestartTest, ItemsAreKeptWhenThePlayerLeavesAfterADefeat) {
+    for (const bool closesWindow : {false, true}) {
+        SCOPED_TRACE(closesWindow ? "window closed" : "main menu");
+        StartProgram();
+        LevelLauncher::Launch(1, 3);
+        play->Frames(90);
+        Panels::CloseAll();
+        InPlay.hero.bag.items = {{.kind = HeldKinds::Flask, .item = 2, .cell = 1}};
+        Board::Instance->exit.SaveInPlace();
+        InPlay.hero.bag.items.Add({.kind = HeldKinds::Flask, .item = 3, .cell = 2});
+        InPlay.hero.health = 0;
+        As<JourneyBoard>(Board::Instance)->Refresh();
+        play->Frames(400);
+        if (!closesWindow) Board::Instance->exit.LeaveUnsaved();
+        play->Frames(60);
+        StartProgram();
+        LevelLauncher::Launch(1, 4);
+        play->Frames(90);
+        EXPECT_EQ(InPlay.hero.bag.items.Count(), 2);
+    }
 }
 
 TEST_F(JourneyWayTest, DiceCanBeChangedDuringABoard) {

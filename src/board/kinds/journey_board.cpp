@@ -76,6 +76,7 @@ void JourneyBoard::Win() {
 
 bool JourneyBoard::UpdateFiles(GameEvent event) {
     if (event == GameEvent::Saves && ToOpen.origin == PlayModes::Course) Progress.savedBagIsOld = false;
+    if (event == GameEvent::LeavesUnsaved && InPlay.hero.health <= 0) KeepBag();
     return DiceBoard::UpdateFiles(event);
 }
 
