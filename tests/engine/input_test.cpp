@@ -87,6 +87,22 @@ TEST_F(InputTest, APressThatHasOpenedOrClosedSomethingIsUsedUp) {
     }
 }
 
+TEST_F(InputTest, ReturnCountsAtOnceAfterTypingIntoANewDialog) {
+    for (const bool types : {false, true}) {
+        InputEvents::KeyChanged("Q", true); // opens it
+        InputEvents::KeyChanged("Q", false);
+        Frames("ability", 2);
+        Input::SomethingOpened();
+        Input::TakeKeyboard(this);
+        if (types) InputEvents::TextTyped("a");
+        InputEvents::KeyChanged("Return", true);
+        InputEvents::KeyChanged("Return", false);
+        EXPECT_EQ(Frames("act", 2), types ? "pr" : "--");
+        Input::LeaveKeyboard(this);
+        Time::Advance(1);
+    }
+}
+
 TEST_F(InputTest, TheSecondHalfOfADoubleClickBelongsToTheFirst) {
     for (const bool finger : {false, true}) {
         const auto click = [&](Vector2 place) {

@@ -163,6 +163,7 @@ bool Apply(const Turned& event) {
 
 bool Apply(const Text& event) {
     typed.Add({event.text, "", false, false});
+    if (keyboardOwner) change.surprises = false; // the player has seen the text field
     return true;
 }
 
