@@ -233,6 +233,15 @@ TEST_F(OnlinePlay, TheProgressCanBeSentAndTakenToAnotherMachine) {
     EXPECT_EQ(Progress.savedLevels[0].Count(), 1);
 }
 
+TEST_F(OnlinePlay, ADoubleClickThatReplacesTheCopyDoesNotSignOut) {
+    BeginSignedIn("mira");
+    Tap("AccountButton");
+    for (int copy = 0; copy < 2; ++copy) play->Do(sendCopy);
+    for (int click = 0; click < 2; ++click) play->Do("press 480 502\nwait 5\nrelease\nwait 6");
+    play->Frames(60);
+    EXPECT_EQ(Player.account, "mira");
+}
+
 TEST_F(OnlinePlay, TheGameSaysWhatACopyOfTheProgressHas) {
     Begin("home");
     EXPECT_EQ(PlayerAccount::WordsAboutProgress(), "a new game");
@@ -314,7 +323,8 @@ TEST_F(OnlinePlay, SavedDataCanBeUsedWithoutTheService) {
     play->Frames(30);
     Tap("AccountButton");
     SignIn("mira");
-    play->Frames(200);
+    play->Do("key Escape\nwait 60"); // before the panel closes itself
+    EXPECT_EQ(TextOf("PlayerLabel"), "MIRA");
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 12);
     EXPECT_EQ(Player.account, "mira");
     EXPECT_FALSE(PlayerAccount::IsSignedIn());

@@ -197,7 +197,7 @@ Window::Window(Rect place, const std::string& title) {
     // Windows drawn later are in front, whatever was pressed. So a dialog can't disappear behind its
     // background.
     ImGui::BringWindowToDisplayFront(ImGui::GetCurrentWindow());
-    GuiFrame::CoverWithDialog(corner, size);
+    GuiFrame::CoverWithDialog(title, corner, size);
     ++openWindows;
     ImGui::GetWindowDrawList()->PushClipRectFullScreen();
     GuiFrame::Stretch("frames/panel", corner, {corner.x + size.x, corner.y + size.y});

@@ -42,7 +42,7 @@ std::map<int, HeldPicture> heldPictures;
 int heldBy = 0;                         // the device that has the pictures
 std::uint64_t made = 0;                 // number of pictures and letters made so far
 std::vector<Rect> covers, coversBefore; // game pixels from the upper left
-int dialogs = 0, dialogsBefore = 0;
+std::vector<std::string> dialogs, dialogsBefore; // titles
 bool begun = false;
 
 void SetStyle() {
@@ -324,9 +324,9 @@ void Cover(ImVec2 corner, ImVec2 size) {
     covers.push_back({corner.x / scale, corner.y / scale, size.x / scale, size.y / scale});
 }
 
-void CoverWithDialog(ImVec2 corner, ImVec2 size) {
+void CoverWithDialog(const std::string& title, ImVec2 corner, ImVec2 size) {
     Cover(corner, size);
-    ++dialogs;
+    dialogs.push_back(title);
 }
 
 void Begin() {
@@ -367,9 +367,11 @@ bool PointerIsOverDialog() {
 void Draw() {
     coversBefore.swap(covers);
     covers.clear();
-    if (dialogs > dialogsBefore) Input::SomethingOpened();
-    if (dialogs < dialogsBefore) Input::SomethingClosed();
-    dialogsBefore = std::exchange(dialogs, 0);
+    if (dialogs.size() < dialogsBefore.size())
+        Input::SomethingClosed();
+    else if (dialogs != dialogsBefore)
+        Input::SomethingOpened();
+    dialogsBefore = std::exchange(dialogs, {});
     GuiFrame::EndTyping();
     GuiFrame::FollowArrows();
     if (std::exchange(begun, false)) {
@@ -388,7 +390,8 @@ void Reset() {
     fonts.clear();
     covers.clear();
     coversBefore.clear();
-    dialogs = dialogsBefore = 0;
+    dialogs.clear();
+    dialogsBefore.clear();
 }
 
 } // namespace Gui

@@ -47,8 +47,8 @@ bool FieldLeavesArrows();         // true if the cursor could not move up or dow
 
 // A rectangle in window pixels that receives no taps.
 void Cover(ImVec2 corner, ImVec2 size);
-// The same for a whole dialog. Presses end when it opens or closes.
-void CoverWithDialog(ImVec2 corner, ImVec2 size);
+// The same for a whole dialog. Presses end when it opens or closes, or when another one takes its place.
+void CoverWithDialog(const std::string& title, ImVec2 corner, ImVec2 size);
 
 // The colours of the game.
 namespace Colors {
