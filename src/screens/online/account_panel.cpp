@@ -51,6 +51,7 @@ void AccountPanel::OnEnable() {
 void AccountPanel::OnDisable() {
     password.clear();
     repeated.clear();
+    if (std::exchange(menuIsOld, false)) LoadScene("MainMenu");
 }
 
 void AccountPanel::Turn(Page newPage) {
@@ -326,6 +327,6 @@ void AccountPanel::Say(const std::string& what) {
 }
 
 void AccountPanel::LeaveAfter(float seconds) {
-    waits = true;
-    After(seconds, [] { LoadScene("MainMenu"); });
+    waits = menuIsOld = true;
+    After(seconds, Panels::Close);
 }

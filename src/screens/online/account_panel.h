@@ -40,13 +40,14 @@ private:
     void Wait();
     void Refuse(const std::string& why);
     void Say(const std::string& what);
-    void LeaveAfter(float seconds); // then the menu opens again with the new account
+    void LeaveAfter(float seconds); // then the menu opens again with the new progress
 
     Page page = Page::SignIn;
     Copy copy = Copy::None;
     WebReply copyThere;                              // the service's copy that the question is about
     std::string name, password, repeated, shownName; // as typed
     bool anew = false;                               // the new account starts without the guest's progress
+    bool menuIsOld = false;                          // it shows the last progress until it opens again
     bool waits = false, refused = false;
     std::string message;
 };
