@@ -115,7 +115,8 @@ void BoardInput::HandleCommandKeys() {
             board.FightTakesPress();
         } else {
             command.act();
-            if (command.about) board.ShowDetail(command.about);
+            // In a fight the monster's card stays, and the notice is about what the press did.
+            if (command.about && !board.FightActive()) board.ShowDetail(command.about);
         }
         ButtonLock::HoldViewUntilRelease(command.key);
         return;

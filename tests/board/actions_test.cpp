@@ -105,6 +105,14 @@ TEST_F(ActionsPlay, EachChangesHeroAndMonsterOutsideAFight) {
     }
 }
 
+TEST_F(ActionsPlay, InAFightANoticeSaysWhatAKeyDid) {
+    Open(Actions::Cloak);
+    BeginFight();
+    play.Do("key F\nwait 5");
+    EXPECT_EQ(play.Object("Text")->GetComponent<KitTextLabel>()->GetText(),
+              "Ready! Press it again to use it");
+}
+
 TEST_F(ActionsPlay, TwoPressesTakeAFoundActionBack) {
     Open(Actions::Jump);
     Use();
