@@ -96,13 +96,11 @@ void BoardExit::KeepUp() {
 // Saves the board when the window is closed, even in the middle of a fight.
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<Board>& board = Board::Instance;
-    if (!board || IsSceneLoading() || IsUnderTest()) return;
-    if (board->mover.heroFigure) {
-        board->mover.Settle(); // this may start a fight
-        board->LandDice();
-        board->exit.Keep();
-    }
-    if (InPlay.hero.health <= 0) board->UpdateFiles(GameEvent::LeavesUnsaved);
+    if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
+    if (IsUnderTest()) return;
+    board->mover.Settle(); // this may start a fight
+    board->LandDice();
+    board->exit.Keep();
 });
 
 bool BoardExit::SaveAndReload() {
@@ -122,7 +120,7 @@ void BoardExit::RestoreSaved() {
 
 // The player's save is kept. In a run the board starts again with the hero as he came to it.
 void BoardExit::StartAnew() {
-    KeptGames::UpdateFiles(GameEvent::BeginsAgain);
+    board.UpdateFiles(GameEvent::BeginsAgain);
     Open(board.rules.startAgain);
 }
 

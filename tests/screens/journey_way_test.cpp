@@ -325,6 +325,20 @@ TEST_F(JourneyWayTest, ItemsFromASavedOrLostBoardAreKept) {
     }
 }
 
+TEST_F(JourneyWayTest, StartingAgainAfterADefeatTakesBackWhatWasFound) {
+    Progress.bagsNormal = List<std::string>(5);
+    LevelLauncher::Launch(1, 3);
+    play.Frames(90);
+    Panels::CloseAll();
+    InPlay.hero.bag.items = {{.kind = HeldKinds::Flask, .item = 2, .cell = 1}};
+    InPlay.hero.health = 0;
+    As<JourneyBoard>(Board::Instance)->Refresh();
+    play.Frames(400);
+    Board::Instance->ReplayLevel();
+    play.Frames(90);
+    EXPECT_EQ(InPlay.hero.bag.items.Count(), 0);
+}
+
 TEST_F(RestartTest, ItemsAreKeptWhenThePlayerLeavesAfterADefeat) {
     for (const bool closesWindow : {false, true}) {
         SCOPED_TRACE(closesWindow ? "window closed" : "main menu");

@@ -13,7 +13,6 @@
 #include "engine/objects/prefab.h"
 #include "engine/program/app.h"
 #include "hud/panel/status_panel.h"
-#include "save/progress_store.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -74,9 +73,19 @@ void JourneyBoard::Win() {
     DiceBoard::Win();
 }
 
+// Keeps the bag at once: the program may end before the player has chosen what comes next.
+void JourneyBoard::TakeHeroAway() {
+    takeFindsBack = [bag = JourneyBag(InPlay), isNewer = Progress.savedBagIsOld] {
+        JourneyBag(InPlay) = bag;
+        Progress.savedBagIsOld = isNewer;
+    };
+    KeepBag();
+    DiceBoard::TakeHeroAway();
+}
+
 bool JourneyBoard::UpdateFiles(GameEvent event) {
     if (event == GameEvent::Saves && ToOpen.origin == PlayModes::Course) Progress.savedBagIsOld = false;
-    if (event == GameEvent::LeavesUnsaved && InPlay.hero.health <= 0) KeepBag();
+    if (event == GameEvent::BeginsAgain && takeFindsBack) takeFindsBack();
     return DiceBoard::UpdateFiles(event);
 }
 
@@ -91,7 +100,5 @@ void JourneyBoard::ChooseDiceForNextLevel() {
 void JourneyBoard::LeaveToLevels() {
     AudioKit::Play("click");
     Show(exit.loadingPanel, true);
-    KeepBag(); // also after a defeat
-    ProgressStore::SaveProgress();
     LevelLauncher::OpenJourney();
 }

@@ -4,6 +4,8 @@
 
 #include "board/kinds/dice_board.h"
 
+#include <functional>
+
 class JourneyBoard : public DiceBoard {
 public:
     JourneyBoard() : DiceBoard(JourneyRules) {}
@@ -14,10 +16,13 @@ public:
     void ChooseDiceForNextLevel(); // which begins when the player leaves the dice
     void LeaveToLevels();
     void Win() override;
+    void TakeHeroAway() override;
     bool UpdateFiles(GameEvent event) override;
     std::string BagAtStart() const override;
 
 private:
     void KeepBag();   // for the next board
     void Introduce(); // what is new in this level
+
+    std::function<void()> takeFindsBack; // for "Start again" after a defeat; empty: the hero has not fallen
 };
