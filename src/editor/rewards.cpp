@@ -3,6 +3,7 @@
 #include "data/levels/choice_records.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
+#include "data/tables/flasks_and_scrolls.h"
 #include "editor/piece_pictures.h"
 #include "editor/piece_stock.h"
 #include "engine/base/text.h"
@@ -26,6 +27,12 @@ std::string WordsOnCard(int itemKind) {
     return text;
 }
 
+HeldItem Identified(int boardItem, int number) {
+    HeldItem item = ThingOnBoard(InPlay, boardItem, number);
+    item.identified = true;
+    return item;
+}
+
 } // namespace
 
 std::vector<std::string> Rewards() {
@@ -34,9 +41,9 @@ std::vector<std::string> Rewards() {
         if (!HasRecords(kind)) rewards.push_back(TextOf(Piece::OfItem(kind), 2));
     }
     if (InPlay.mode == Modes::Puzzle) return rewards;
-    for (int flask = 1; flask <= 8; ++flask)
+    for (int flask = 1; flask <= FlaskKinds; ++flask)
         rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Flask, flask), 3));
-    for (int scroll = 1; scroll <= 30; ++scroll)
+    for (int scroll = 1; scroll <= ScrollKinds; ++scroll)
         rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Scroll, scroll), 3));
     for (int event = Events::Hunter; event <= Events::Elsewhere; ++event)
         rewards.push_back(EventReward(event));
@@ -46,9 +53,7 @@ std::vector<std::string> Rewards() {
 std::string RewardPicture(const std::string& reward) {
     if (const int event = EventOf(reward)) return "actions/action-" + ToText(event);
     const Piece item = ReadPiece(reward);
-    const std::string number = ToText(item.number);
-    if (item.kind == ItemKinds::Flask) return "bag/flask-" + number;
-    if (item.kind == ItemKinds::Scroll) return "bag/scroll-" + number;
+    if (IsForBag(item.kind)) return "bag/" + PictureOf(Identified(item.kind, item.number));
     return item.IsItem() ? ItemPicture(item.kind) : "icons/minus";
 }
 
@@ -58,8 +63,7 @@ std::string WordsAboutReward(const std::string& reward) {
     const int event = EventOf(reward);
     if (event == 0 && !item.IsItem()) return "Nothing";
     if (event == 0 && !IsForBag(item.kind)) return WordsOnCard(item.kind);
-    HeldItem thing = event != 0 ? ThingOnBoard(InPlay, ItemKinds::Scroll, event)
-                                : ThingOnBoard(InPlay, item.kind, item.number);
-    thing.identified = true;
+    const HeldItem thing =
+        event != 0 ? Identified(ItemKinds::Scroll, event) : Identified(item.kind, item.number);
     return (event != 0 ? "At once" : NameOf(thing)) + (": " + WordsAbout(thing));
 }

@@ -4,6 +4,7 @@
 
 #include "data/tables/hero_actions.h"
 
+#include <algorithm>
 #include <iterator>
 
 struct FlaskEffect {
@@ -73,6 +74,11 @@ inline constexpr ScrollKind scrollKinds[] = {
 // clang-format on
 
 inline constexpr int FlaskKinds = std::size(flaskKinds), ScrollKinds = std::size(scrollKinds);
+
+// The number of kinds that can be found: six at first, and one more for each finished campaign of the game.
+constexpr int FlasksToFind(int finishedCampaigns) {
+    return std::min(6 + finishedCampaigns, FlaskKinds);
+}
 
 constexpr const FlaskKind& KindOfFlask(int flask) {
     return flaskKinds[flask - 1];

@@ -61,9 +61,7 @@ std::optional<Loot> RollLoot(Game& game, bool promoted) {
                                                             : grade <= chances.better ? 'b'
                                                                                       : 'a')};
     }
-    // Each finished campaign adds a kind of flask.
     const int campaigns = game.known ? game.known->lastOpenCampaign : 0;
-    if (what <= chances.flask)
-        return Loot{ItemKinds::Flask, game.luck.Range(1, std::min(campaigns + 6, FlaskKinds) + 1)};
+    if (what <= chances.flask) return Loot{ItemKinds::Flask, game.luck.Range(1, FlasksToFind(campaigns) + 1)};
     return Loot{ItemKinds::Scroll, game.luck.Range(1, ScrollKinds + 1)};
 }

@@ -85,13 +85,12 @@ List<CatalogueEntry> Faces() {
     return faces;
 }
 
-// Flasks and scrolls. Flasks won by campaigns are unknown until then.
+// Flasks and scrolls. Those that campaigns add are unknown until then.
 List<CatalogueEntry> Held(int kind, int count) {
-    constexpr int flasksKnown = 6;
     List<CatalogueEntry> things;
     for (int number = 1; number <= count; ++number) {
         const HeldItem thing = {.kind = kind, .item = number, .identified = true};
-        const bool known = kind != HeldKinds::Flask || number <= flasksKnown + Progress.lastOpenCampaign;
+        const bool known = kind != HeldKinds::Flask || number <= FlasksToFind(Progress.lastOpenCampaign);
         things.Add({"bag/" + PictureOf(thing), known ? NameOf(thing) : "Not won yet",
                     known ? WordsAbout(thing) + "." : "Won by finishing a campaign.", known});
     }
