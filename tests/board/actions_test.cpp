@@ -236,7 +236,7 @@ TEST_F(ActionsPlay, KeysStillStrikeWhileAJumpWaitsForItsTarget) {
 TEST_F(ActionsPlay, AWornItemBreaksWallsAndTrapsFromAfar) {
     constexpr GridPoint wall = {2, 2}, trap = {8, 2};
     Open(Actions::None);
-    InPlay.hero.heroClass = 3; // this class sees spikes
+    InPlay.hero.heroClass = HeroKinds::Mage; // sees spikes
     constexpr int oathShield = 34;
     InPlay.hero.bag.items = {{.kind = HeldKinds::Armour, .item = oathShield, .cell = Bag::FirstWorn + 1}};
     Foe().state = MonsterStates::Idle;

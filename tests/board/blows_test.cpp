@@ -115,7 +115,7 @@ TEST_F(Blows, ReachOnlyInStraightLines) {
     EXPECT_FALSE(InReach(InPlay, hero, {5, 7}));
     EXPECT_FALSE(InReach(InPlay, hero, {5, 5}));
     EXPECT_FALSE(InReach(InPlay, hero, {6, 6}));
-    InPlay.hero.heroClass = 1; // reaches three cells
+    InPlay.hero.heroClass = HeroKinds::Ranger; // reaches three cells
     RecomputeHero(InPlay);
     EXPECT_TRUE(InReach(InPlay, hero, {5, 8}));
     EXPECT_TRUE(InReach(InPlay, hero, {2, 5}));

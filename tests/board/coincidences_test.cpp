@@ -45,7 +45,7 @@ TEST_F(Coincidences, APoisonedHeroCanDieOnTheWayToAFight) {
 }
 
 TEST_F(Coincidences, APoisonedHeroLosesNothingWhenHeAttacksFromWhereHeStands) {
-    InPlay.hero.heroClass = 1; // this class reaches over the wall
+    InPlay.hero.heroClass = HeroKinds::Ranger; // reaches over the wall
     Open({"....", "@##m"}, {{'m', "blob 2"}});
     for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;

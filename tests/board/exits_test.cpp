@@ -262,9 +262,9 @@ TEST_F(ClosedWindow, AfterADefeatOnlyThePlayersOwnSaveIsLeft) {
 }
 
 TEST_F(ClosedWindow, ASavedBoardOpensWithItsHeroAndTheMenuKeepsAnother) {
-    Progress.chosen.heroClass = 2;
+    Progress.chosen.heroClass = HeroKinds::Guardian;
     Close({"@...", "...."}, [](Play&) {
-        InPlay.hero.heroClass = 4;
+        InPlay.hero.heroClass = HeroKinds::Rogue;
         InPlay.hero.figure = FigureSuffixB;
     });
     const auto chooseWarrior = [&] {

@@ -81,19 +81,19 @@ TEST_F(OpenPanels, AreClosedByKeyAndByTap) {
 }
 
 TEST_F(OpenPanels, ThePressThatOpensOrClosesOneDoesNothingElse) {
-    Prepare("item_23_1_0");
+    Prepare("message-sign 1");
     play.Do("key Right\nwait 90"); // until the sign could be read
     const GridPoint sign = Hero();
     play.Do(HeldKey("Up") + "wait 20");
     EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_EQ(Hero(), sign);
 
-    Prepare("item_6_0_0");
+    Prepare("skill-shop");
     play.Do(HeldKey("Right") + HeldKey("2") + "wait 20");
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_EQ(InPlay.hero.skillTree, 0) << "nobody can have read the paths so soon";
 
-    Prepare("item_7_0_0");
+    Prepare("offer-stand");
     play.Do("key Right\nwait 30");
     const std::string click = Click(PlaceOf(play.Object("PanelCloseButton")));
     play.Do(click + click);

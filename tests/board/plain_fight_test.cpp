@@ -83,7 +83,7 @@ TEST_F(Fights, AMonsterComesNearerToAHeroWhoReachesFar) {
 
 TEST_F(Fights, AcrossAWallNobodyComesNearer) {
     GameState = {};
-    InPlay.hero.heroClass = 1;
+    InPlay.hero.heroClass = HeroKinds::Ranger;
     Open({".m......", "####....", ".@.....B"}, {{'m', "blob 4"}, {'B', "blob 9"}});
     for (int column = 1; column < 8; ++column) Board().covers.RevealAround({column, 2});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;

@@ -294,7 +294,7 @@ TEST_F(Quest, GivingUpNeedsAConfirmation) {
 TEST_F(Quest, ANewRunBeginsWithTheHeroChosenInTheMenu) {
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
-    Progress.chosen.heroClass = 1; // chosen before the old run ended
+    Progress.chosen.heroClass = HeroKinds::Ranger; // chosen before the old run ended
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
     EXPECT_EQ(InPlay.hero.heroClass, 0);

@@ -1,6 +1,7 @@
 #include "data/levels/level_grids.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 
 #include <gtest/gtest.h>
 
@@ -39,10 +40,10 @@ TEST_F(LevelGrids, TheStrongestMonsterIsTheBoss) {
     EXPECT_EQ(InPlay.level.bossLevel, 1) << "no monsters";
     EXPECT_EQ(InPlay.level.style, 7);
 
-    InPlay.Put({3, 3}, Piece::OfMonster(9, 7));
-    InPlay.Put({5, 3}, Piece::OfMonster(8, 7));
-    InPlay.Put({4, 4}, Piece::OfMonster(2, 5));
-    InPlay.Put({6, 6}, Piece::OfItem(3, 19));
+    InPlay.Put({3, 3}, Piece::OfMonster(MonsterKinds::Shadow, 7));
+    InPlay.Put({5, 3}, Piece::OfMonster(MonsterKinds::Giant, 7));
+    InPlay.Put({4, 4}, Piece::OfMonster(MonsterKinds::Leech, 5));
+    InPlay.Put({6, 6}, Piece::OfItem(ItemKinds::Strength, 19));
     InPlay.Put({7, 7}, ReadPiece("mon_x"));
     InPlay.Put({8, 8}, ReadPiece(""));
     FindBoss(InPlay);

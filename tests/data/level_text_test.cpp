@@ -13,7 +13,7 @@
 
 namespace {
 
-const Piece old = Piece::OfItem(5, 9, 1); // marks cells that reading a level must not change
+const Piece old = Piece::OfItem(ItemKinds::Coins, 9, 1); // marks cells that reading a level must not change
 
 class LevelText : public testing::Test {
 protected:
@@ -22,7 +22,7 @@ protected:
     static std::string SmallLevel() {
         GameState = {};
         ClearBoard(InPlay);
-        InPlay.Put({5, 4}, Piece::OfMonster(3, 7, 1));
+        InPlay.Put({5, 4}, Piece::OfMonster(MonsterKinds::Beetle, 7, 1));
         InPlay.cells.solid[6][6] = true;
         InPlay.level.title = "Two lanterns";
         InPlay.level.signs[0] = "Mind the step.";
@@ -49,9 +49,9 @@ TEST_F(LevelText, ReadingGivesWhatWasWritten) {
         InPlay.level.height = FindBoardSize(size)->rows;
         ClearBoard(InPlay);
         const int column = InPlay.level.width - 2, row = InPlay.level.height - 2;
-        InPlay.Put({column, row}, Piece::OfItem(23, 1, 0));
+        InPlay.Put({column, row}, Piece::OfItem(ItemKinds::Message, 1));
         InPlay.cells.solid[column][row] = true;
-        InPlay.cells.terrain[column][row] = 3;
+        InPlay.cells.terrain[column][row] = Terrains::Water;
         InPlay.level.title = "Über den Fluss, 2nd part";
         InPlay.level.note = "";
         InPlay.level.author = "Ann";
@@ -198,17 +198,17 @@ TEST_F(LevelText, MissingPartsOfChoicesAreFilledIn) {
 
 TEST_F(LevelText, MonstersOfQuestsAndCampaignsHaveMoreNumbers) {
     const std::string text = SmallLevel();
-    for (int mode = 1; mode <= 4; ++mode) {
+    for (int mode = Modes::Puzzle; mode <= Modes::Campaign; ++mode) {
         GameState = {};
         InPlay.mode = mode;
         InPlay.world = 2;
-        const std::string more = mode >= 3 ? "_0_0_0_0" : "";
+        const std::string more = mode >= Modes::Quest ? "_0_0_0_0" : "";
         OpenLevel(InPlay, text);
-        EXPECT_EQ(PieceAt({5, 4}), Piece::OfMonster(3, 7, 1)) << mode;
+        EXPECT_EQ(PieceAt({5, 4}), Piece::OfMonster(MonsterKinds::Beetle, 7, 1)) << mode;
         EXPECT_NE(LevelTextOf(InPlay).find("mon_3_7_1" + more + "^"), std::string::npos) << mode;
-        EXPECT_EQ(InPlay.world, mode == 3 ? 2 : 1) << "the quest board has a world of its own";
+        EXPECT_EQ(InPlay.world, mode == Modes::Quest ? 2 : 1) << "the quest board has a world of its own";
         OpenLevel(InPlay, LevelTextOf(InPlay));
-        EXPECT_EQ(PieceAt({5, 4}), Piece::OfMonster(3, 7, 1)) << mode;
+        EXPECT_EQ(PieceAt({5, 4}), Piece::OfMonster(MonsterKinds::Beetle, 7, 1)) << mode;
     }
 }
 

@@ -13,9 +13,9 @@ TEST(Names, EachFigureHasAName) {
     EXPECT_EQ(LookNames().size(), 111u);
     for (const auto& [look, name] : LookNames()) EXPECT_FALSE(name.empty()) << look;
     EXPECT_EQ(NameOfLook("hero22b"), "Ranger");
-    EXPECT_EQ(NameOfLook("mon342"), KindOfMonster(4).Name(3, 2));
-    EXPECT_EQ(NameOfLook("mon467"), KindOfMonster(7).Name(4, 1));
-    EXPECT_EQ(NameOfLook("end191"), KindOfMonster(9).Name(1, 3));
+    EXPECT_EQ(NameOfLook("mon342"), KindOfMonster(MonsterKinds::Snake).Name(3, 2));
+    EXPECT_EQ(NameOfLook("mon467"), KindOfMonster(MonsterKinds::WallFace).Name(4, 1));
+    EXPECT_EQ(NameOfLook("end191"), KindOfMonster(MonsterKinds::Shadow).Name(1, 3));
     EXPECT_EQ(NameOfLook("from a strange level"), NameOfLook("npc1"));
 }
 

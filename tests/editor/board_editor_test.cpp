@@ -64,7 +64,7 @@ TEST_F(EditorPlay, DrawingRebuildsOnlyTheTilesAroundTheCell) {
 }
 
 TEST_F(EditorPlay, TheEraserTakesOneLayerAtATimeAndNeverTheStart) {
-    InPlay.cells.terrain[2][2] = InPlay.cells.terrain[5][5] = 3;
+    InPlay.cells.terrain[2][2] = InPlay.cells.terrain[5][5] = Terrains::Water;
     InPlay.Put({5, 5}, Piece::OfMonster(MonsterKinds::Blob, 1));
     InPlay.cells.solid[6][6] = true;
     InPlay.Put({6, 6}, Piece::OfMonster(MonsterKinds::WallFace, 1));

@@ -1,5 +1,6 @@
 // Checks how many pieces may still be placed, and where pieces are placed at random.
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "editor/random_filling.h"
 #include "rules/cells/spiral_cells.h"
 
@@ -11,7 +12,7 @@
 namespace {
 
 Piece Monster(int level) {
-    return Piece::OfMonster(0, level, 0);
+    return Piece::OfMonster(MonsterKinds::Blob, level, 0);
 }
 
 TEST(PieceStock, IsLargerOnLargerBoards) {

@@ -285,10 +285,10 @@ TEST_F(Panel, DoesNotRevealMonstersInDisguise) {
         return Card();
     };
     Board().covers.RevealAround({2, 2});
-    InPlay.hero.heroClass = 1;
+    InPlay.hero.heroClass = HeroKinds::Ranger;
     EXPECT_EQ(look({2, 2}), "Coins");
     EXPECT_EQ(look({3, 2}), "Wall");
-    InPlay.hero.heroClass = 4; // recognises this disguise
+    InPlay.hero.heroClass = HeroKinds::Rogue; // recognises this disguise
     EXPECT_NE(look({2, 2}), "Coins");
 }
 

@@ -23,7 +23,7 @@ TEST(Journey, MatchesItsDrawingsAndEverythingCanBeReached) {
     for (int level = 1; level <= levelCount; ++level) {
         SCOPED_TRACE(level);
         GameState = {};
-        InPlay.mode = 2;
+        InPlay.mode = Modes::Journey;
         const std::string text = Files::Read(assets + "levels/journey/level-" + ToText(level) + ".txt");
         const LevelDrawing drawing = LevelDrawing::Read(Files::Read(drawings + ToText(level) + ".txt"));
         EXPECT_TRUE(Filled(drawing).LevelText() == text)

@@ -7,6 +7,7 @@
 #include "data/state/in_play.h"
 #include "data/tables/thing_catalogue.h"
 #include "engine/base/text.h"
+#include "rules/cells/things.h"
 
 #include <gtest/gtest.h>
 
@@ -48,21 +49,15 @@ private:
         if (InPlay.IsOnEdge({cell.x, cell.y}) || (InPlay.cells.solid[cell.x][cell.y] && !breaksWalls)) return;
         const Piece record = PieceAt(cell);
         const int item = record.IsItem() ? record.kind : -1;
-        const bool burns = record.IsTerrain() && record.kind == 2;
+        const bool burns = record.IsTerrain() && record.kind == Terrains::BurningGround;
         if ((record.IsTerrain() && !(burns && throughFire)) || !reached.insert({cell.x, cell.y}).second)
             return;
-        if (item == 0) findsBook = true;
-        if (!openDoors && (item == 11 || item == 13 || item == 15))
-            return doors[(item - 11) / 2].push_back(cell);
-        if (item == 12 || item == 14 || item == 16) ++keys[(item - 11) / 2];
+        if (item == ItemKinds::Ability) findsBook = true;
+        const int colour = KindOfThing(item).colour;
+        if (!openDoors && IsDoor(item)) return doors[colour].push_back(cell);
+        if (RoleOfThing(item) == ThingRole::Key) ++keys[colour];
         Enter(cell);
-        if (item < 17 || item > 22) return;
-        for (int column = 1; column < InPlay.level.width - 1; ++column) {
-            for (int row = 1; row < InPlay.level.height - 1; ++row) {
-                const Piece other = PieceAt({column, row});
-                if (other.IsItem() && other.kind == ((item - 17) ^ 1) + 17) Reach({column, row});
-            }
-        }
+        if (const std::optional<GridPoint> beyond = PortalBeyond(InPlay, item)) Reach(*beyond);
     }
     void Enter(GridPoint cell) {
         for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) Reach(cell + side);
@@ -87,7 +82,7 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false, 
             EXPECT_TRUE(walk.Reaches(column, row))
                 << TextOf(PieceAt({column, row})) << " at " << column << ", " << row;
             bosses += cell.IsMonster() && cell.level >= InPlay.level.bossLevel;
-            if (cell.IsItem() && cell.kind == 23) {
+            if (cell.IsItem() && cell.kind == ItemKinds::Message) {
                 EXPECT_TRUE(InPlay.level.signs[cell.number - 1]) << "an empty sign";
             }
             if (cell.IsItem() && IsTalker(cell.kind)) {

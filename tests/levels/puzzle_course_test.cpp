@@ -26,7 +26,7 @@ class PuzzleCourse : public testing::TestWithParam<int> {
 protected:
     PuzzleCourse() {
         GameState = {};
-        InPlay.mode = 1;
+        InPlay.mode = Modes::Puzzle;
     }
 };
 

@@ -81,7 +81,7 @@ protected:
         OpenDrawnLevel({"@m..", "...."}, {{'m', "blob 5"}, {'b', "blob 9"}});
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {1, 2};
-        InPlay.Put({9, 9}, Piece::OfMonster(0, 5));
+        InPlay.Put({9, 9}, Piece::OfMonster(MonsterKinds::Blob, 5));
         MonsterList::Begin(InPlay);
         InPlay.hero.dice = 0;
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 20;

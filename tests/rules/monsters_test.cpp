@@ -171,7 +171,7 @@ TEST_F(Monsters, NothingIsPlacedWhereTheHeroCannotGo) {
         EXPECT_TRUE(PieceAt(person).IsMonster());
         for (int row = 1; row <= 3; ++row) {
             EXPECT_FALSE(PieceAt({7, row}).IsItem());
-            for (int column : {4, 5}) beyondPortal |= PieceAt({column, row}).kind == 5;
+            for (int column : {4, 5}) beyondPortal |= PieceAt({column, row}).kind == ItemKinds::Coins;
         }
     }
     EXPECT_TRUE(beyondPortal);

@@ -3,7 +3,7 @@
 #include "data/state/courses.h"
 
 constexpr RuleSet PuzzleRules = {
-    .mode = 1,
+    .mode = Modes::Puzzle,
     .scene = "PuzzleBoard",
     .hasHardCourse = false,
     .levelSetsHero = true,
@@ -40,7 +40,7 @@ constexpr RuleSet PuzzleRules = {
 };
 
 constexpr RuleSet JourneyRules = {
-    .mode = 2,
+    .mode = Modes::Journey,
     .scene = "JourneyBoard",
     .showsGivers = false,
     .strikeMarkerNeedsFire = true,
@@ -54,7 +54,7 @@ constexpr RuleSet JourneyRules = {
 };
 
 constexpr RuleSet QuestRules = {
-    .mode = 3,
+    .mode = Modes::Quest,
     .scene = "QuestBoard",
     .runHasWorlds = true,
     .levelSetsWorld = false,
@@ -86,7 +86,7 @@ constexpr RuleSet QuestRules = {
 };
 
 constexpr RuleSet CampaignRules = {
-    .mode = 4,
+    .mode = Modes::Campaign,
     .scene = "CampaignBoard",
     .startAgain = BoardStart::LevelStart,
     .runHasWorlds = true,

@@ -118,7 +118,8 @@ Piece MonsterOf(const std::string& look) {
         monster.kind = MonsterKinds::Shadow;
     } else {
         const int world = digit(3), kind = digit(4), grade = digit(5);
-        monster.kind = kind == 6 && grade == 7 ? 7 : kind;
+        monster.kind = kind;
+        if (kind == MonsterKinds::Hoard && grade == 7) monster.kind = MonsterKinds::WallFace;
         if (kind < MonsterKinds::Hoard && world >= 1 && world <= 4 && grade >= 1 && grade <= 3) {
             monster.world = world;
             monster.grade = grade;
