@@ -27,8 +27,8 @@ bool LoadProgress();
 void PutProgressAside(); // for a file that can't be read, when the player wants to start again
 
 std::string AsFile(); // the present progress as its file holds it, for copies elsewhere
-// Continues with such a copy, and keeps the present progress beside its file. Throws, and changes nothing, if
-// a value in the copy can't be read, or if there is no room. Save it afterwards.
+// Continues with a copy made by AsFile, and keeps the present progress in a "….damaged" file. Throws, and
+// changes nothing, if a value in the copy can't be read or the disk is full. Save the progress afterwards.
 void TakeOverCopy(const std::string& content);
 std::optional<Discoveries> DiscoveriesIn(const std::string& content); // nothing: it isn't a whole progress
 

@@ -19,7 +19,7 @@ void BagEffects::Show(const FlaskDrunk& drunk) {
     PanelPopups& popups = StatusPanel::Instance->popups;
     if (effect.attackSteps > 0) popups.ShowGain("hud/attack-up-popup");
     if (effect.defenceSteps > 0) popups.ShowGain("hud/defence-up-popup");
-    // Until then the bag covers the hero.
+    // The bag covers the hero until it closes.
     board.After(BagPanel::SecondsToClose, [this, drunk] { ShowOnHero(drunk); });
 }
 

@@ -44,7 +44,7 @@ void Move(const std::string& from, const std::string& to);
 void Delete(const std::string& path); // with everything in it; does nothing if it doesn't exist
 void CreateFolder(const std::string& path);
 // From now on only this user can read what is in the folder. Does nothing if everybody may write there, or if
-// the disk knows no such rights.
+// the disk doesn't support this.
 void MakePrivate(const std::string& folder);
 
 // Names without the folder, sorted; the pattern as in "*.txt". A missing folder is an error.

@@ -80,7 +80,7 @@ void Change(Store& store, const std::string& key, const std::optional<std::strin
     *line = {Escaped(key) + "=" + Escaped(*value) + "\n", key, *value};
 }
 
-// Without a file the lines stay as they are.
+// If there is no file, the lines in memory stay.
 void ReadFile(Store& store) try {
     store.lines = ParseLines(Files::Read(store.path));
 } catch (const FileNotFound&) {

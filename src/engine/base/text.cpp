@@ -120,7 +120,7 @@ std::string UpperCase(std::string_view text) {
         else if (isIn(U'\u0450', U'\u045F'))
             letter -= 0x50;
         else if ((isIn(U'\u0100', U'\u0137') && letter != U'\u0131') || isIn(U'\u014A', U'\u0177'))
-            letter &= ~char32_t{1}; // large and small letters take turns here
+            letter &= ~char32_t{1}; // here each capital is just before its small letter
         else if (isIn(U'\u0139', U'\u0148') || isIn(U'\u0179', U'\u017E'))
             letter = (letter - 1) | 1;
     }

@@ -304,7 +304,7 @@ void Stretch(const char* sprite, ImVec2 from, ImVec2 to, float border) {
     const ImTextureID id = Picture(texture, picture.x * scale);
     if (!id) return;
     const float inner = std::min({border * scale, (to.x - from.x) / 2, (to.y - from.y) / 2});
-    // Parts that met within a pixel would both leave it half empty.
+    // Whole pixels, because two parts that meet inside a pixel leave a dark line there.
     const float x[] = {std::round(from.x), std::round(from.x + inner), std::round(to.x - inner),
                        std::round(to.x)},
                 y[] = {std::round(from.y), std::round(from.y + inner), std::round(to.y - inner),
@@ -346,7 +346,7 @@ void Begin() {
     const bool wasDown = std::exchange(io.MouseDown[0], Input::MouseHeld());
     io.MouseWheel = Input::WheelNotches();
     ImGui::NewFrame();
-    // A press that was used up must not click.
+    // The press was used up, so its release must not press a button.
     if (wasDown && !Input::MouseHeld() && !Input::MouseReleased()) ImGui::ClearActiveID();
 }
 

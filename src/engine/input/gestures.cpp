@@ -21,7 +21,7 @@ using TouchKit::Listener;
 std::map<GestureKind, std::vector<std::shared_ptr<Listener>>> listeners;
 bool pinchOn = true, twistOn = true;
 
-// Without those whose components are gone.
+// Forgets listeners whose components have been destroyed.
 std::vector<std::shared_ptr<Listener>>& ListenersTo(GestureKind kind) {
     auto& all = listeners[kind];
     std::erase_if(all, [](const auto& listener) { return !listener->target; });

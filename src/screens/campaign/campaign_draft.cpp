@@ -11,7 +11,7 @@ using enum CampaignPlace::Kind;
 
 namespace {
 
-// The player's saved board of the same name.
+// The text of the player's saved board with the same title. Empty: there is none.
 std::string SavedVersionOf(const SharedBoard& board) {
     try {
         return SavedTexts::Load(board.kind == 0 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards,

@@ -51,7 +51,7 @@ private:
     void PutHero(int level);
     void ShowNextReward();
     void ShowPages();
-    int LastOnMaps() const; // level
+    int LastOnMaps() const; // the last level that the maps offer
     int LastOfPage() const { return FirstLevel() + places.Count() - 1; }
     bool IsHere(int level) const { return level >= FirstLevel() && level <= LastOpen(); }
     int LastOpen() const; // level

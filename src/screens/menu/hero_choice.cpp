@@ -124,7 +124,7 @@ void HeroChoice::ShowCharacterName() {
 }
 
 void HeroChoice::BeginNaming() {
-    Show(); // a stranger may be in the place of the hero who gets the name
+    Show(); // the name is for the chosen hero, but a locked one may be shown
     nameInput->SetText("");
     nameInput->Focus();
 }

@@ -120,7 +120,7 @@ void MainMenuScreen::ShowRun() {
 
 void MainMenuScreen::ShowPlayer() {
     if (Player.restricted) Progress.chosen.hard = false;
-    heroes.Show(); // a hero without a name has the player's
+    heroes.Show(); // shows the player's name if the hero has none
     ShowCourse();
     Write(courseLabel, HowFar(Modes::Puzzle, "are yours"));
     const bool guest = !PlayerAccount::Exists();

@@ -26,7 +26,7 @@ std::string ProblemWithShownName(const std::string& shownName);
 // account's; after another account, or if the player has chosen that (`beginsAnew`), a new game begins.
 std::string TakeSignIn(const std::string& name, const WebReply& reply, bool beginsAnew = false);
 std::string TakeRename(const std::string& shownName, const WebReply& reply);
-std::string TakeProgress(const WebReply& reply); // keeps the old progress beside
+std::string TakeProgress(const WebReply& reply); // keeps the old one in a "….damaged" file
 
 // For example "journey board 40, puzzle 11", for the question before one progress replaces the other.
 std::string WordsAboutProgress();

@@ -103,7 +103,7 @@ void PublishForm::TryPublish() {
     StartCoroutine(Publish());
 }
 
-// A copy gets the name and the note. The board in the editor stays as it is.
+// Only the published copy gets the typed name and note. The board in the editor stays as it is.
 Publication PublishForm::Board() const {
     Game board = InPlay;
     board.level.title = TextRules::Trimmed(name);
