@@ -130,6 +130,7 @@ TEST(Things, CardsAndPricesAreAsInTheTable) {
     for (const ThingCard& thing : things) {
         EXPECT_EQ(WordsAbout(thing.item), thing.card) << thing.name;
         EXPECT_EQ(ClassesOf(thing.item), thing.classes) << thing.name;
+        EXPECT_NE(thing.name, "") << thing.card;
         EXPECT_EQ(NameOf(thing.item), thing.name + (thing.item.IsWearable() ? " II" : ""));
         EXPECT_EQ(PriceOf(thing.item), thing.item.IsWearable() ? thing.price / 4 : thing.price) << thing.name;
     }
