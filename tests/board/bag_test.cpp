@@ -43,6 +43,16 @@ protected:
         return worn ? worn->item : -1;
     }
     void TakeAll() { play.Do("key Right\nwait 30\nkey Right\nwait 30\nkey Right\nwait 30"); }
+    // The hero has 500 health, more than the monster can take from him.
+    void OpenFight() {
+        Settings.throwsDice = false;
+        OpenDrawnLevel({"@m...", "....b"}, {{'m', "blob 9"}, {'b', "blob 15"}});
+        play.Open("JourneyBoard");
+        play.Frames(65);
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
+        play.Do("key Right\nwait 30");
+        ASSERT_TRUE(InPlay.fight.on);
+    }
     Play play{""};
 };
 
@@ -292,17 +302,11 @@ TEST_F(BagOnTheBoard, ClosesAMomentAfterAFlaskAndLeavesOtherPanelsOpen) {
 // Between two blows the hero changes his gear and drinks. The monster waits, and the fight goes on.
 TEST_F(BagOnTheBoard, OpensInAFight) {
     constexpr int health = 2, allSeeingEye = 41;
-    Settings.throwsDice = false;
-    OpenDrawnLevel({"@m...", "....b"}, {{'m', "blob 9"}, {'b', "blob 15"}});
-    play.Open("JourneyBoard");
-    play.Frames(65);
-    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
+    OpenFight();
     TheBag().items.clear();
     TheBag().Add(BoughtItem(InPlay, 0));
     TheBag().Add({.kind = HeldKinds::Flask, .item = health});
     TheBag().Add(BoughtItem(InPlay, allSeeingEye));
-    play.Do("key Right\nwait 30");
-    ASSERT_TRUE(InPlay.fight.on);
     InPlay.hero.health = 100;
     const int foe = InPlay.foe.health;
     Board::Instance->OpenHelp();
@@ -331,14 +335,8 @@ TEST_F(BagOnTheBoard, AFlaskThatKillsInAFightIsBlamed) {
     };
     for (const bool afterVictory : {false, true}) {
         SCOPED_TRACE(afterVictory);
-        Settings.throwsDice = false;
         Settings.waitsForTap = afterVictory;
-        OpenDrawnLevel({"@m...", "....b"}, {{'m', "blob 9"}, {'b', "blob 15"}});
-        play.Open("JourneyBoard");
-        play.Frames(65);
-        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
-        play.Do("key Right\nwait 30");
-        ASSERT_TRUE(InPlay.fight.on);
+        OpenFight();
         InPlay.foe.health = 1;
         while (afterVictory && InPlay.fight.on) play.Do("key Right\nwait 30");
         InPlay.hero.experience = 0; // the choice of a new level would come first
