@@ -128,7 +128,7 @@ public:
     virtual void AfterFight() {}        // the view of the fight has closed
     virtual void ShowFight(const FightBegun& begun) { fight.Open(begun); } // that was saved unfinished
     virtual void LandDice() {} // the program ends: the blows of rolling dice are shown at the next start
-    // Call it for each press. True: the end of a fight is shown, and the press closes it at most.
+    // Call it for each press. True: the end of a fight is shown, and the press can only close that.
     virtual bool FightTakesPress() { return false; }
 
     // For the status panel.

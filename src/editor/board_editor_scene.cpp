@@ -62,8 +62,8 @@ void BoardEditorScene::Awake() {
     Subscribe<SwipeStart, Swipe, SwipeEnd, PinchIn, PinchOut, PinchEnd, Taps, TwoFingerStart, TwoFingerEnd>();
 }
 
-// The board becomes another one, which has no name and no file yet.
-static void NameAnew() {
+// Call it when the board in the editor becomes a new one.
+static void ForgetNameAndFile() {
     Editing.boardFile.clear();
     InPlay.level.author = Player.name;
     InPlay.level.title = DefaultTitleText;
@@ -80,7 +80,7 @@ void BoardEditorScene::Start() {
 
     Editing.pieceCarried = false;
     PlayAsChosen(JourneyRules, PlayModes::Editor);
-    NameAnew();
+    ForgetNameAndFile();
     InPlay.level.tileTheme = 1;
     InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = Editing.firstHeroLevel = 1;
     InPlay.level.modeIndex = InPlay.mode - 1;
@@ -105,7 +105,7 @@ Coroutine BoardEditorScene::KeepNowAndThen() {
 }
 
 void BoardEditorScene::BeginBoard() {
-    NameAnew();
+    ForgetNameAndFile();
     const BoardSize& size = *FindBoardSize(InPlay.level.sizeCode);
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;

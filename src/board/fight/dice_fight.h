@@ -21,7 +21,7 @@ public:
     void LandDice();                // ends a throw at once; Resume shows its blows
     void Show(const DiceTurn& turn);
     void WaitForClose(); // the fight is over: the view stays for a while, or until the player taps
-    // Call it for each press. True: the end of a fight is shown, and the press closes it at most.
+    // Call it for each press. True: the end of a fight is shown, and the press can only close that.
     bool TakesPress();
     void Close(); // does nothing while the fight goes on
     void Leave(); // ends a fight that nobody has won

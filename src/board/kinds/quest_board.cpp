@@ -74,7 +74,7 @@ void QuestBoard::Start() {
 
 void QuestBoard::AskForName() {
     named = false;
-    caption->Hide(); // comes from the second board on
+    caption->Hide(); // shown from the second board on
     const std::string& name = Progress.heroNames[InPlay.hero.figure == FigureSuffixB][InPlay.hero.heroClass];
     nameEntry.Ask(name.empty() ? Player.name : name);
 }
