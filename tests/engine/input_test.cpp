@@ -87,6 +87,21 @@ TEST_F(InputTest, APressThatHasOpenedOrClosedSomethingIsUsedUp) {
     }
 }
 
+TEST_F(InputTest, APressJustAfterSomethingHasClosedByItselfWasMeantForThat) {
+    const auto press = [] {
+        InputEvents::KeyChanged("Left", true);
+        InputEvents::KeyChanged("Left", false);
+        return Frames("left", 3);
+    };
+    Time::Advance(10);
+    EXPECT_EQ(press(), "pr-");
+    Time::Advance(1);
+    Input::SomethingClosed();
+    EXPECT_EQ(press(), "---");
+    Time::Advance(0.2);
+    EXPECT_EQ(press(), "pr-");
+}
+
 TEST_F(InputTest, ReturnCountsAtOnceAfterTypingIntoANewDialog) {
     for (const bool types : {false, true}) {
         InputEvents::KeyChanged("Q", true); // opens it

@@ -56,7 +56,7 @@ struct ScreenChange {
     static constexpr double longAgo = -100;
     double time = longAgo;
     int framesToDraw = 0;   // until the player can see it; the first ones may be slow
-    bool surprises = false; // something has opened while the player was pressing keys or buttons
+    bool surprises = false; // a player who is busy pressing keys or buttons did not expect it
     bool byClick = false;
     Vector2 place; // of the click
 };
@@ -233,9 +233,10 @@ bool Apply(const LostFocus&) {
 void ChangeScreen(bool opened) {
     constexpr double secondsOfClick = 0.4, secondsOfHaste = 3;
     constexpr int framesToDraw = 3;
-    const double now = Time::RealSeconds();
-    change = {now, framesToDraw, opened && now - lastPress < secondsOfHaste, now - lastClick < secondsOfClick,
-              pointer};
+    const double now = Time::RealSeconds(), sincePress = now - lastPress;
+    const bool closesByItself = !opened && sincePress > secondsOfClick;
+    change = {now, framesToDraw, (opened || closesByItself) && sincePress < secondsOfHaste,
+              now - lastClick < secondsOfClick, pointer};
     UseUp();
 }
 

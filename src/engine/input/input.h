@@ -35,7 +35,8 @@ bool Released(std::string_view button);
 bool HasButton(const std::string& name);
 // One press does one thing. Call these when a panel, a dialog or a scene opens or closes. What the player is
 // pressing was meant for the screen as it was: nobody else receives it, nor its release, nor the second half
-// of a double click. After an opening, this includes all presses until the player can have seen it.
+// of a double click. After an opening, and after something has closed by itself, this includes all presses until
+// the player can have seen it.
 void SomethingOpened();
 void SomethingClosed();
 // Exactly 0 at rest. A step of the wheel counts in one frame only.
