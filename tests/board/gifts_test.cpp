@@ -12,7 +12,7 @@
 
 namespace {
 
-class HeroBonuses : public testing::Test {
+class Gifts : public testing::Test {
 protected:
     void Take(const char* scene, const std::string& reward) {
         GameState = {};
@@ -26,16 +26,17 @@ protected:
         EXPECT_TRUE(InPlay.hero.health > 0);
     }
     Piece Left() { return PieceAt({2, 1}); }
+    static std::string Reward(int kind, int number) { return TextOf(Piece::OfItem(kind, number), 3); }
     Play play{""};
 };
 
-TEST_F(HeroBonuses, CanBeAFlaskAScrollOrAnEvent) {
-    Take("JourneyBoard", "item_25_4");
+TEST_F(Gifts, CanBeAFlaskAScrollOrAnEvent) {
+    Take("JourneyBoard", Reward(ItemKinds::Flask, 4));
     EXPECT_EQ(Left().kind, ItemKinds::Flask);
     EXPECT_EQ(Left().number, 4);
     EXPECT_TRUE(InPlay.run.knownFlasks[3]) << "the hero knows this flask now";
 
-    Take("JourneyBoard", "item_26_30");
+    Take("JourneyBoard", Reward(ItemKinds::Scroll, 30));
     EXPECT_EQ(Left().kind, ItemKinds::Scroll);
     EXPECT_TRUE(InPlay.run.knownScrolls[29]);
 
@@ -43,7 +44,7 @@ TEST_F(HeroBonuses, CanBeAFlaskAScrollOrAnEvent) {
     EXPECT_TRUE(Left().IsFree());
     EXPECT_EQ(InPlay.hero.coins, 0);
 
-    for (const std::string& reward : {std::string("item_25_4"), EventReward(Events::Poverty)}) {
+    for (const std::string& reward : {Reward(ItemKinds::Flask, 4), EventReward(Events::Poverty)}) {
         Take("PuzzleBoard", reward);
         EXPECT_EQ(Left().kind, ItemKinds::HealPotion) << "puzzle boards have no bag, so a potion replaces it";
         EXPECT_EQ(InPlay.hero.coins, 70);

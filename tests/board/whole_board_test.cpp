@@ -185,7 +185,7 @@ TEST_F(WholeBoard, ABoardUnderTestLeadsBackToItsEditor) {
 TEST_F(WholeBoard, ADefeatOnABoardUnderTestLeadsBackToTheSave) {
     StartProgram();
     ToOpen.origin = PlayModes::Editor;
-    OpenDrawnLevel({"@.B"}, {{'B', "mon_0_18_0_0"}});
+    OpenDrawnLevel({"@.B"}, {{'B', "blob 18"}});
     play->Open("PuzzleBoard");
     play->Frames(65);
     Explore(2, 1);
