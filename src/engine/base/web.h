@@ -43,7 +43,7 @@ WebRequest Post(const std::string& address, const std::string& body, std::size_t
 WebRequest Refuse(const std::string& why);
 
 void ForgetCookies();
-void SetPatience(int seconds); // a service that is silent for so long counts as gone; 15 at first
+void SetPatience(int seconds); // a service that is silent for this long counts as gone; 15 at first
 // Without a window frames take no time. So each frame waits up to a second for replies, and a reply always
 // comes after the same number of frames.
 void KeepPace();

@@ -26,7 +26,7 @@ const std::vector<Option> ownOptions = {
      [](AppOptions& options, const std::string&) { options.headless = true; }},
     {"scene", "NAME", "opens this scene after the start-up",
      [](AppOptions& options, const std::string& value) { options.scene = value; }},
-    {"frames", "N", "ends after so many frames",
+    {"frames", "N", "ends after this many frames",
      [](AppOptions& options, const std::string& value) { options.frames = ParseInt(value); }},
     {"seed", "N", "the same seed and input give the same game",
      [](AppOptions& options, const std::string& value) {
