@@ -4,9 +4,9 @@
 #include "audio/waves.h"
 
 struct Partial {
-    float pitch; // factor on the lowest one
+    float pitch; // as a multiple of the lowest partial
     float volume;
-    float length; // share of the time that the longest one rings
+    float length; // as a share of the longest partial
 };
 
 // Empty for materials that are not struck.

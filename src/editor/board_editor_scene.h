@@ -49,8 +49,8 @@ public:
 
     void BeginBoard();   // begins an empty board of the chosen size
     void ShowNewBoard(); // call it after beginning or opening a board
-    void ShowBoard();    // after a change of its look
-    void BuildBoard();   // after any other change of the whole board; pieces are limited again
+    void ShowBoard();    // after a change of the board's look
+    void BuildBoard();   // the same, and limits the number of pieces again
     void RefreshPalette();
     void ShowPieces();                 // after adding or removing some; finds the bosses, too
     void Say(const std::string& text); // a notice, shown until the player goes on

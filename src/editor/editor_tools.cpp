@@ -313,7 +313,7 @@ void EditorTools::ShowMode() {
 void EditorTools::SwitchBadge(GridPoint cell) {
     Piece piece = PieceAt(cell);
     const int kind = piece.kind;
-    // For persons the same number stores their look.
+    // `loose` says if a piece may change its cell. For persons it stores their look.
     const bool fixed = piece.IsItem() ? !KindOfThing(kind).mayMove : kind == MonsterKinds::Person;
     if (piece.IsHero() || fixed) {
         AudioKit::Play("refuse");

@@ -38,7 +38,7 @@ std::string ShopOffer::WordsAboutStrength(Game trial) {
     const HeroStrength before = RecomputeHero(now), after = RecomputeHero(trial);
     std::string words;
     const auto add = [&](const char* what, float had, float has) {
-        // A small rise may only show once he has grown.
+        // A small gain may not change the rounded value yet. It shows when the hero has grown.
         const bool same = CeilToInt(had) == CeilToInt(has);
         words += "\n" + std::string(what) + (same ? " stays " : " becomes ") + ToText(CeilToInt(has)) +
                  (same ? " for now" : "");

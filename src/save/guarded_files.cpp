@@ -89,7 +89,7 @@ std::string TakeUp(const std::string& file) {
     return content;
 }
 
-// Null: they are damaged.
+// Null: the content is damaged.
 std::unique_ptr<SaveKitEntries> EntriesIn(const std::string& content) try {
     auto entries = std::make_unique<SaveKitEntries>(content);
     return entries->IsTruncated() ? nullptr : std::move(entries);
@@ -256,7 +256,7 @@ void SaveOrThrow(const std::string& file, const std::string& entry) {
     FinishBackground();
     Written written;
     Put(SaveKitSettings(file), {entry}, known[file], false, written);
-    StopWaiting(file); // it is older
+    StopWaiting(file); // what waits is older than this save
     Know(file, written);
 }
 

@@ -51,7 +51,7 @@ bool IsVersion(const std::string& file, const SaveKitEntries& entries);
 // Null: there is no file, or it was damaged and was put aside. Throws FileError if the file exists but
 // can't be read now, even after several tries.
 std::unique_ptr<SaveKitEntries> Read(const std::string& file);
-// The same, but returns all undamaged entries of a damaged file.
+// Like Read, but also returns the undamaged entries of a damaged file.
 std::unique_ptr<SaveKitEntries> Rescue(const std::string& file);
 void PutAside(const std::string& file); // renames a file that can't be used, so that it can still be examined
 // Saves something beside the file that would have been its next content. Throws FileError.

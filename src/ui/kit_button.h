@@ -19,8 +19,8 @@ class Displacement;
 enum class ButtonStyle {
     Push,
     Classic,   // with the common click sound
-    Toggle,    // each click dims its picture or lights it up again, the first dims
-    ToggleOff, // the same, the first lights it up
+    Toggle,    // the first click dims the picture, the next one lights it up again
+    ToggleOff, // the first click lights the picture up, the next one dims it
 };
 
 class KitButton : public Component {

@@ -9,7 +9,7 @@ class OptionRows : public Component {
 public:
     // Set by scenes.
     OptionAbout upTo = OptionAbout::Dice; // leaves out the options about later values
-    SceneCall otherWalls;                 // asks the screen to show its board with them
+    SceneCall otherWalls;                 // asks the screen to show its board with the other walls
 
     void Awake() override;
 };

@@ -270,7 +270,7 @@ TEST_F(AudioKitTest, ANewBoardStartsTheNextTrackAndANewWorldItsOwn) {
     EXPECT_EQ(Music(), "song 2");
 }
 
-// Otherwise there would be silence between two tracks until the next one is made.
+// A track takes a while to make. There must be no silence between two tracks.
 TEST_F(AudioKitTest, TheNextTrackIsMadeWhileTheOneBeforeIsPlaying) {
     std::atomic<bool> isMade = false;
     AudioClip next("next", 10, [&isMade] {

@@ -35,7 +35,7 @@ protected:
                                                "2",    "3",     "Return", "Escape"};
         if (Panels::AnyOpen() && random.Below(2) == 0) return play.Do("key Escape\nwait 3");
         if (random.Below(4) == 0) return play.Do(std::string("key ") + keys[random.Below(9)] + "\nwait 3");
-        // Mostly a cell with a wall, a monster or an item.
+        // Chooses a cell near the hero, in most cases one with a wall, a monster or an item.
         GridPoint cell;
         for (int tries = 0; tries < 10; ++tries) {
             cell = NearestInnerCell(Hero() + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});

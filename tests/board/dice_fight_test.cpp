@@ -30,7 +30,7 @@ protected:
         play.Frames(65);
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
         InPlay.hero.attackBase = 5;
-        Random::Seed(4); // the same for thrown dice
+        Random::Seed(4); // with these throws no fight ends too early, either
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
     void Tap() { play.Do("tap 300 300"); }

@@ -131,7 +131,7 @@ protected:
         } else if (what < 5) {
             MeetFate();
         } else if (what < 45) {
-            // Mostly a cell with a monster.
+            // Chooses a cell near the hero, in most cases one with a monster.
             GridPoint cell;
             for (int tries = random.Below(20); tries >= 0; --tries) {
                 cell =

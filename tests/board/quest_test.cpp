@@ -245,7 +245,7 @@ TEST_F(Quest, SavesAreLimited) {
 TEST_F(Quest, SkillsThatAreTakenBackAreNotCounted) {
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 1000;
     for (int press = 0; press < 5; ++press)
-        TheBoard().skills.Press(BreakSkill); // the second and the fourth press take it back
+        TheBoard().skills.Press(BreakSkill); // the second and the fourth press disarm it
     EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 1);
     TheBoard().skills.Press(CureSkill);
     EXPECT_EQ(InPlay.run.skillsUsed[CureSkill], 1);

@@ -162,7 +162,7 @@ TEST_F(LevelText, ShorterTextsOfOlderVersionsCanBeRead) {
     EXPECT_EQ(InPlay.level.signs, OptionalTexts(10)) << "the messages of the board before are not kept";
 }
 
-// Otherwise the exit of the larger board could be taken for one of the next board.
+// An exit that stays from a larger board could be taken for one of the next board.
 TEST_F(LevelText, NothingOfALargerBoardStays) {
     const std::string small = SmallLevel();
     InPlay.cells.things[30][20] = {ItemKinds::Exit};

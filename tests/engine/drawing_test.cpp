@@ -173,7 +173,7 @@ TEST_F(DrawingTest, ATextureRepeatsFromTheLowerLeftCorner) {
     for (const auto& expected : cases) {
         EXPECT_EQ(At(100 + expected.x, 100 + expected.y), expected.color) << expected.x << " " << expected.y;
     }
-    // Now only a part of it is in view.
+    // The camera moves, so that only a part of the picture is in view.
     camera->gameObject->transform.SetPosition({150, 130, -500});
     EXPECT_EQ(At(15, 15), "green");
     EXPECT_EQ(At(40, 20), "red");

@@ -74,7 +74,7 @@ TEST_F(FilesTest, AFullOrReadOnlyDiskLeavesTheOldFile) {
     EXPECT_NE(full, "none");
 }
 
-// For example two games that save into the same folder.
+// Two running games may save into the same folder.
 TEST_F(FilesTest, TwoWritersNeverMixTheirTexts) {
     std::string path = folder + "/text";
     Files::Replace(path, "");

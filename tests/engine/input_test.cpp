@@ -104,7 +104,7 @@ TEST_F(InputTest, APressJustAfterSomethingHasClosedByItselfWasMeantForThat) {
 
 TEST_F(InputTest, ReturnCountsAtOnceAfterTypingIntoANewDialog) {
     for (const bool types : {false, true}) {
-        InputEvents::KeyChanged("Q", true); // opens it
+        InputEvents::KeyChanged("Q", true); // the key that opens the dialog
         InputEvents::KeyChanged("Q", false);
         Frames("ability", 2);
         Input::SomethingOpened();

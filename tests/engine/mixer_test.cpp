@@ -117,7 +117,7 @@ TEST_F(MixerTest, LoopsAndStopsDoNotClick) {
     EXPECT_LT(step, 8000 * 2 * 3.15 * 441 / AudioClip::Rate);
 }
 
-// Otherwise a long evening would fill the memory with music.
+// Music takes much memory, and a player may hear all of it in one evening.
 TEST_F(MixerTest, OnlyTheLastMusicStaysInMemory) {
     Record();
     List<int> made(8);

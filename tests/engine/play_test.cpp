@@ -78,7 +78,7 @@ TEST(PlayExample, SlidersSwitchesAndTextFieldsWork) {
 
 TEST(PlayExample, WidgetsCanBeUsedByKeysAlone) {
     Play play("Example");
-    play.Do("key Tab\nkey Right\nkey Right"); // the slider is the first of them
+    play.Do("key Tab\nkey Right\nkey Right"); // Tab goes to the slider first
     EXPECT_EQ(TextOf(play, "Amount"), "Speed 60 %");
     play.Do("key Tab\nkey Space");
     EXPECT_FALSE(play.Object("DanceSwitch")->GetComponent<KitUiItem>()->on);

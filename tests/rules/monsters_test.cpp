@@ -285,7 +285,7 @@ TEST_F(Monsters, OnTheHardCourseTheBosssKindIsStronger) {
     }
 }
 
-// They last for the whole run. The first board has no curses.
+// Swords and shields last for the whole run. The first board has no curses.
 TEST_F(Monsters, AQuestHasOneSwordAndOneShieldPerBoard) {
     using namespace ItemKinds;
     for (const int place : {0, 1}) {

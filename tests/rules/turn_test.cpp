@@ -298,7 +298,7 @@ TEST_F(Turns, TheFirstDamageOfAFireComesWithTheNextStep) {
     PressAction(InPlay, Actions::Slot);
     EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
 
-    Open("@m"); // a strike that exchanges their places
+    Open("@m"); // a strike after which hero and monster have swapped cells
     CatchFire(InPlay);
     InPlay.hero.action = Actions::Swap;
     InPlay.hero.armedPlace = Actions::Slot;

@@ -105,7 +105,7 @@ TEST_F(CampaignMaking, ACampaignOfTwoBoardsIsMadePlayedAndListed) {
     MakeTwoHills();
     Save();
     TapAt(back);
-    play->Frames(40); // the list chooses it automatically
+    play->Frames(40); // the list chooses the new campaign automatically
     EXPECT_EQ(play->Object("ChosenTitle")->GetComponent<KitTextLabel>()->GetText(), "Two | Hills/..");
     Tap("BeginButton", 60);
     Press(1, 120); // closes the story before the first board

@@ -51,7 +51,7 @@ TEST(PanelStack, TheFirstPageFollowsTheLast) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-// For example after the announcement of a defeat.
+// The menu after a defeat opens when its announcement has been shown for a while.
 TEST(PanelStack, APanelAfterALongWaitAcceptsPressesAtOnce) {
     Play play("MainMenu");
     Panels::Open({.owner = CreateObject("Announcement"), .stays = true});

@@ -235,7 +235,7 @@ void ActionItems::Reveal(int action) {
         }
         for (const Ref<GameObject>& object : shown) {
             if (!object) continue;
-            // The hero may have unmasked one of them in the meantime.
+            // The hero may have unmasked a monster since its figure was shown.
             const Monster* monster = InPlay.MonsterAt(CellOf(object));
             if (!monster || IsInDisguise(InPlay, *monster)) object->SetActive(false);
         }

@@ -99,7 +99,7 @@ void ChoicePanels::Choose(int option) {
     AudioKit::Play(gives ? "blessing" : "action-cancel");
     if (!InPlay.cells.things[cell].IsNothing()) {
         board.objects.PlaceItem(cell);
-        StatusPanel::Instance->abilities.SetPickupLook(); // it may be an ability
+        StatusPanel::Instance->abilities.SetPickupLook(); // the gift may be a book
         if (CanTake(InPlay.cells.things[cell].kind)) StatusPanel::Instance->ShowNotice("hud/gift-notice");
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);

@@ -86,7 +86,7 @@ void DiceFight::Show(const BeforeThrow& turn) {
     if (turn.openingStrike.changesPlaces) {
         board.mover.PlaceAt(InPlay.hero.cell);
         board.fight.ShowMonsterMoved();
-        view.Open(false); // around their new cells
+        view.Open(false); // around the new cells of hero and monster
     }
     if (turn.victory || InPlay.hero.health <= 0) dice.PutAway(); // nobody throws any more
     const int damage = turn.venom + turn.openingStrike.damage;

@@ -39,7 +39,7 @@ void DiceThrow::PutAway() {
     Tweens::Kill(moveId);
     for (int i = 0; i < dice.Count(); ++i) {
         dice[i]->GetComponent<RigidBody>()->kinematic = true;
-        // At once: the panel that they lay on may be gone, and they would fly over the board.
+        // The dice return at once: if their panel has closed, a movement would be seen over the board.
         if (i < heroDice)
             dice[i]->transform.SetPosition(homes[i]->transform.Position());
         else
@@ -69,7 +69,7 @@ void DiceThrow::Shake() {
 void DiceThrow::Throw() {
     Tweens::Kill(spinId);
     for (int i = 0; i < dice.Count(); ++i) {
-        // To the other side of the tray, and down to its floor.
+        // The die flies to the other side of the tray, and down to its floor.
         const float side = i < heroDice ? 1.0f : -1.0f;
         const Vector3 way = {side * Random::RangeFloat(2, 9), -Random::RangeFloat(0.5f, 4.5f),
                              Random::RangeFloat(2, 5)};

@@ -94,7 +94,7 @@ std::string FightView::WriteOut(const DiceBlow& blow, const std::string& bonusNa
     if (blow.percent == 0) return text;
     text += " = " + ToText(blow.damage);
     const bool isWhole = blow.BeforeDice() * blow.percent % 100 == 0;
-    // With a bonus there is no room for it.
+    // There is no room for the rounding if the text also has a bonus.
     return isWhole || blow.bonus != 0 ? text : text + (blow.percent > 0 ? ", rounded up" : ", rounded down");
 }
 

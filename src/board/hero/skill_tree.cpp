@@ -30,7 +30,7 @@ void SkillTree::Learn(int skill) {
     const bool resisted = InPlay.hero.resistsPoison;
     const int before = InPlay.hero.skillTier;
     const bool isNew = !HasLearned(InPlay, skill);
-    const bool isFirst = skill % 2 == 0; // refused only after a skill of its own branch
+    const bool isFirst = skill % 2 == 0; // refused only if the latest skill of the hero is of the same branch
     const char* whyNot =
         isFirst || before == skill % 4 + 1 ? "You already know that" : "Learn the skill above it first";
     if (!panel.hero.Accept(LearnSkill(InPlay, skill), Currency::SkillPoints, whyNot)) return;

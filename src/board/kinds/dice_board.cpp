@@ -138,7 +138,7 @@ void DiceBoard::GoToDice(BoardStart next) {
     exit.GoTo("Loadout");
 }
 
-// Even in a fight an armed action may need a cell.
+// Also true in a fight, if the armed action needs a cell as its target.
 bool DiceBoard::AimsAtCells() const {
     return Board::AimsAtCells() || Actions::NeedsTarget(InPlay, Actions::Armed(InPlay));
 }

@@ -26,7 +26,7 @@ constexpr const char* moveId = "monster-move";
 
 Vector3 MonsterFigures::PlaceOf(const Monster& monster) const {
     if (Of(monster).held > 0) return PlaceOfCell(monster.cell, CellCovers::Above);
-    // In front of the lower half of its wall.
+    // A face in a wall is drawn in front of the lower half of that wall.
     const float before = monster.kind == MonsterKinds::WallFace ? 0.101f : 0;
     return PlaceOfCell(monster.cell, CellDepth(monster.cell) - before);
 }

@@ -103,7 +103,7 @@ void BoardLife::Blink() {
 }
 
 void BoardLife::AddGroundMotion(const List<GridPoint>& ground, const char* prefab) {
-    constexpr float ofGround = 98; // in front of the ground, behind all that is on it
+    constexpr float ofGround = 98; // depth: in front of the ground, behind all that is on it
     const int begun = (ground.Count() + random.Below(cellsForEach)) / cellsForEach;
     for (int i = 0; i < std::min(begun, mostAtOnce); ++i) {
         const GridPoint cell = ground[random.Below(ground.Count())];

@@ -57,7 +57,7 @@ bool BoardPointer::PressesAgain() {
 void BoardPointer::ShowCursor(GridPoint cell) {
     ViewState.pointedAt = cell;
     cursor->SetActive(true);
-    // In front of a cover, which would hide it.
+    // On a covered cell the cursor must be in front of the cover.
     const float depth = InPlay.cells.covered[cell] ? -6.0f : 0;
     cursor->transform.SetPosition(PlaceOfCell(cell, depth));
 }
@@ -75,7 +75,7 @@ void BoardPointer::PointAt(GridPoint cell) {
 }
 
 void BoardPointer::Forget() {
-    if (HasSelectedCell()) StatusPanel::Instance->inspector.Clear(); // its card
+    if (HasSelectedCell()) StatusPanel::Instance->inspector.Clear(); // the card of that cell
     lastCell = {-1, -1};
     board.path.RemoveMarkers();
     HideCursor();

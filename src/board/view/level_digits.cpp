@@ -15,7 +15,7 @@ Transform& FirstDigit(const Ref<GameObject>& monster) {
 } // namespace
 
 void LevelDigits::ShowOnBody(const Ref<GameObject>& monster, int level) {
-    // Its sprites: the body, the three digits, the colour of its strength.
+    // A monster's sprites are its body, three digits, and the colour of its strength.
     const List<Ref<KitSprite>> sprites = monster->GetComponentsInChildren<KitSprite>();
     DigitSprites::Show({sprites[1], sprites[2], sprites[3]}, level);
     FirstDigit(monster).SetLocalPosition({level < 10 ? 16.0f : level < 100 ? 10.0f : 4.0f, -16, -5});

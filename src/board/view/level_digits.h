@@ -8,7 +8,7 @@ class GameObject;
 
 class LevelDigits {
 public:
-    // These show the level as given.
+    // Show this level, whatever the game's state says.
     static void ShowOnFigure(const Ref<GameObject>& hero, int level);
     static void ShowOnBody(const Ref<GameObject>& monster, int level);
 

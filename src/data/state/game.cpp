@@ -5,7 +5,7 @@
 
 namespace {
 
-// The hero can walk across these. A path can only end on any other item.
+// True for items that the hero can walk across. On any other item a path can only end.
 bool LetsPass(int item) {
     const ThingRole role = RoleOfThing(item);
     return role == ThingRole::Nothing || role == ThingRole::Stand || role == ThingRole::Sign ||

@@ -91,7 +91,7 @@ constexpr Grid<DieFace, 26, 6> BoardTables::DieFacesA = {{
     {Fair,  Good,   Strong, Strong, Mighty, Double},
     {Slip,  Strong, Strong, Mighty, Mighty, Double},
     {Good,  Good,   Strong, Strong, Mighty, Disarm},
-    {Even,  Strong, Strong, Mighty, Double, Disarm},  // 25 the best there is
+    {Even,  Strong, Strong, Mighty, Double, Disarm},  // 25, the best die
 }};
 
 constexpr Grid<DieFace, 97, 6> BoardTables::DieFacesB = {{

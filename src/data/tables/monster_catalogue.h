@@ -15,9 +15,9 @@ struct MonsterKind {
         int health, attack, defence;
     } strength, strengthWithDice;
 
-    // Effects of its first blow
+    // Effects of the monster's first blow.
     bool weakens = false, poisons = false, burns = false;
-    // Effects of every blow
+    // Effects of each of its blows.
     bool drains = false; // takes health and heals itself with it
     bool goesThroughGear = false;
 

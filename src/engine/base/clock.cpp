@@ -28,7 +28,7 @@ void SetScale(float scale) {
 
 void Advance(double realSeconds) {
     real += realSeconds;
-    // Otherwise a long loading time would skip the first movements after it.
+    // A frame counts at most 0.1 seconds, so that a long loading time doesn't skip the movements after it.
     frameSeconds = static_cast<float>(std::min(realSeconds, 0.1)) * timeScale;
     now += frameSeconds;
     ++frameNumber;

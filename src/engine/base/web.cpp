@@ -172,7 +172,7 @@ private:
         if (cookiesUnwanted.exchange(false)) {
             CURL* handle = curl_easy_init();
             curl_easy_setopt(handle, CURLOPT_SHARE, cookies);
-            curl_easy_setopt(handle, CURLOPT_COOKIELIST, "ALL"); // removes them
+            curl_easy_setopt(handle, CURLOPT_COOKIELIST, "ALL"); // removes all cookies
             curl_easy_cleanup(handle);
         }
         for (const auto& weak : waiting) {

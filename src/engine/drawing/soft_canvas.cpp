@@ -88,7 +88,7 @@ void Blend(std::uint32_t& pixel, Pair color, int cover = 255) {
     int alpha = color[3];
     if (cover != 255) alpha = (alpha * cover + 127) / 255;
     if (alpha == 0) return;
-    alpha += alpha >> 7; // of 256
+    alpha += alpha >> 7; // from 0 to 256
     std::uint8_t below[8] = {};
     std::memcpy(below, &pixel, 4);
     const Bytes mixed = __builtin_convertvector(

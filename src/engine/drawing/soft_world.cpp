@@ -56,7 +56,7 @@ std::vector<SDL_Rect> SoftWorld::Draw(const List<Camera*>& cameras) {
         square.layers.swap(square.layersBefore);
         square.layers.clear();
     }
-    // This is also the colour of the bars.
+    // The bars beside the picture also have this colour.
     const Ground ground({0, 0, shown.w, shown.h},
                         cameras.empty() ? Color::Black : cameras.front()->background);
     const ScreenImage::Level& white = Texture2D::White()->OnScreen().For(1);

@@ -208,7 +208,7 @@ void Run() {
         current = nullptr;
         return;
     }
-    // A new one for each throw, so that the last throw has no effect on it.
+    // Each throw gets a new world, so that the throw before has no effect on it.
     if (!current) current = std::make_unique<PhysicsWorld>();
     current->Run(Time::FrameSeconds());
 }

@@ -30,7 +30,7 @@ public:
     float bounce = 0.4f, friction = 0.5f;
     Vector3 size = {1, 1, 1}; // times the object's scale
 
-    // Change its speed at once. No effect while it is kinematic.
+    // Change the speed of the body at once. No effect while the body is kinematic.
     void AddImpulse(Vector3 impulse);
     void AddTorqueImpulse(Vector3 impulse);
     // True: it has been still for a moment, or is held.

@@ -65,7 +65,7 @@ struct Jab {
 };
 Tween Thrust(const Ref<GameObject>& object, const Jab& jab);
 
-// Both are Apart(): they belong to dice, not to moves on a board.
+// Turn the object. Both are Apart(), because they are for dice, not for moves on a board.
 Tween TurnTo(const Ref<GameObject>& object, Vector3 angles,
              float seconds); // ends at exactly these Euler angles
 Tween TurnForever(const Ref<GameObject>& object, Vector3 anglesPerSecond);

@@ -18,7 +18,7 @@ public:
     Object& operator=(const Object&) = delete;
     virtual ~Object();
 
-    // Its name in the log.
+    // How the log names this object.
     virtual std::string Description() const { return "object"; }
 
     bool IsDead() const { return generations[slot] != generation; }

@@ -43,7 +43,7 @@ private:
         std::function<void()> run;
         int frames = 0; // to wait before the next step
         int times = 1;
-        std::function<bool()> isTooSoon = nullptr; // it waits as long as this is true
+        std::function<bool()> isTooSoon = nullptr; // true: the step still has to wait
     };
     static Step Read(const std::string& line);
 

@@ -13,7 +13,7 @@ constexpr int SpeakerCount = 96;
 // Sounds with one channel reach each ear with this share of their volume. Clips with two channels must not be
 // louder.
 constexpr float StereoVolume = 0.6f;
-constexpr float WholeVolume = 1.4f;  // compensates for it
+constexpr float WholeVolume = 1.4f;  // louder, because each ear gets only that share
 constexpr double FadeSeconds = 0.05; // at least as long as two buffers of the sound card
 
 template<class Function> Function DeviceFunction(ALCdevice* device, const char* name) {

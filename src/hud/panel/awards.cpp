@@ -51,7 +51,7 @@ bool Awards::Show() {
         cards.Add(panel.Place(Resources::Load<Prefab>("dice/dice-card"), panel.overlayAnchor, noticePlace));
         cards.back()->GetComponent<DiceCard>()->Show(set);
     }
-    // One below the other, smaller if there isn't enough room.
+    // Arranges the cards below each other, smaller if there isn't enough room.
     const int count = cards.Count();
     const float scale = std::min(1.0f, room / (noticeHeight * static_cast<float>(std::max(count, 1))));
     for (int i = 0; i < count; ++i) {

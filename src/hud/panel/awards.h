@@ -19,7 +19,7 @@ public:
 private:
     void Unlock(int counter, int level);
 
-    // Not shown yet.
+    // Awards that were not shown yet.
     List<const char*> notices;
     List<int> dice;
     StatusPanel& panel;

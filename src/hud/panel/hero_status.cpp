@@ -52,7 +52,7 @@ void ShowOnFigure(const char* bar, float value, float maximum) {
 
 } // namespace
 
-// In a run that ends with his defeat, the hero has a name of his own.
+// A run that ends with the hero's defeat stores its own name for him.
 std::string HeroStatus::ShownName() const {
     const bool secondFigure = InPlay.hero.figure == FigureSuffixB;
     const std::string& name = Progress.heroNames[secondFigure][InPlay.hero.heroClass];

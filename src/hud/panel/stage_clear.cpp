@@ -51,7 +51,7 @@ void StageClear::Count() {
         return;
     }
     if (rules.awardCounter < 0) return;                       // no awards, only the next board
-    const bool hard = InPlay.hard && rules.awardCounter != 0; // the puzzle course is the same for all
+    const bool hard = InPlay.hard && rules.awardCounter != 0; // puzzles have no hard course
     const int counter = rules.awardCounter + (hard ? 1 : 0);
     const int level = InPlay.courseLevel;
     int& reached = Progress.levelsReached[counter];

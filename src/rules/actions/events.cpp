@@ -66,7 +66,7 @@ void CureLastingAilments(Game& game) {
 
 std::optional<GridPoint> Events::CallHunter(Game& game) {
     constexpr GridPoint around[] = {{0, -1}, {0, 1}, {1, 0}, {-1, 0}, {-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
-    constexpr int grade = 3; // of its look and its strength
+    constexpr int grade = 3; // of the hunter's look and strength
     for (const GridPoint offset : around) {
         const GridPoint cell = game.hero.cell + offset;
         // The monster of a fight still needs the cells of its way.

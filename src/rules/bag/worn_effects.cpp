@@ -218,7 +218,7 @@ WornMaxima MaximaOfWorn(const Bag& bag) {
 void ChangeWorn(Game& game, const std::function<void()>& change, int place) {
     Bag& bag = game.hero.bag;
     const bool hadVenom = WornAddsVenom(bag, place);
-    PutAwayUnworn(bag); // a saved board may hold another value
+    PutAwayUnworn(bag); // a saved board may have wrong values in items that are not worn
     Measures measures(game);
     for (const bool first : {true, false}) {
         const auto takeOff = [&](HeldItem& item) {

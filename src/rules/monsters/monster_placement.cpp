@@ -95,7 +95,7 @@ void MonsterPlacement::Place(Game& game, int nineRingsLater) {
         cells.RemoveAt(place - 1);
     };
 
-    // There is room for all, because each piece left a free cell behind.
+    // There is room for all pieces, because each of them left a free cell behind.
     while (!monsters.empty() || !things.empty()) {
         const int count = cells.Count(), width = (count + rings - 1) / rings;
         const auto endOf = [&](int ring) { // counted from 1, like the rings

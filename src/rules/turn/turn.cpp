@@ -97,7 +97,7 @@ bool WouldKillHero(const Game& game, GridPoint cell) {
 bool BlowCouldKillHero(const Game& game, GridPoint monster) {
     Game trial = game;
     if (game.hero.health <= 0 || (!game.fight.on && !BeginFight(trial, monster))) return false;
-    trial.fight.way.clear(); // it may still have to come nearer
+    trial.fight.way.clear(); // as if the monster were already beside the hero
     if (trial.Rules().diceFights) return !PrepareThrow(trial).victory && BlowCouldKill(trial);
     PlainTurn blows = FightPlainly(trial);
     if (blows.strike && trial.fight.on) blows = FightPlainly(trial);

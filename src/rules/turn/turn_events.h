@@ -100,7 +100,7 @@ struct MonsterTransformed {
     Monster before; // as it was; Game::monsters has what it is now
 };
 struct EventApplied {
-    int event = 0; // of Events
+    int event = 0; // one of Events
 };
 struct HunterCalled { // by the event before
     GridPoint cell;

@@ -24,7 +24,7 @@ std::string FolderToList(const std::string& identifier) {
     return settings.file.FolderPath();
 }
 
-// Checks only that it exists, not what it contains.
+// True if the file exists, even if it is damaged.
 bool IsThere(const SaveKitSettings& settings) {
     const SaveKitFilename& file = settings.file;
     if (settings.location == SaveKitLocation::PlayerPrefs) return Preferences::HasKey(file.relativePath);

@@ -197,7 +197,7 @@ void LogViewerOverlay::DrawRow(int row, float width) {
     if (IsTapped(onScreen) && list.place.Contains(pointer.x, pointer.y)) selected = row;
 }
 
-// Returns its left edge, where the next one ends.
+// Draws a column that ends at `right`. Returns its left edge, where the next column ends.
 float LogViewerOverlay::DrawColumn(Column column, const LogSample& sample, float right, float top,
                                    Color ground) const {
     const std::string text = column == Time     ? Number(sample.time, 1)

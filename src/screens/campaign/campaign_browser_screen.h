@@ -43,7 +43,7 @@ private:
     void FindShared();
     Entry SavedEntry(const std::string& name) const;
     bool IsRun(const Entry& entry) const;  // true if the saved run belongs to this campaign
-    bool IsLast(const Entry& entry) const; // the player's or another player's
+    bool IsLast(const Entry& entry) const; // true if this is the campaign named `last`
     void MakeRows();
     void Mark(int place);
     void Look();

@@ -8,7 +8,7 @@
 struct CampaignDraft {
     struct Chapter {
         SharedBoard shown;
-        StoryText story;                    // after it
+        StoryText story;                    // told after this board
         std::shared_ptr<Texture2D> picture; // large
         std::string newer;                  // the same board, if the player has saved another version since
         bool hasMonsters;                   // false: it can't be won
@@ -19,7 +19,7 @@ struct CampaignDraft {
     TextPair intro, outro;
     List<Chapter> chapters;
     List<CampaignPlace> places = PlacesOf(0);
-    int chosen = 0; // of the places
+    int chosen = 0; // index in `places`
 
     const CampaignPlace& Chosen() const { return places[chosen]; }
     Chapter& ChosenChapter() { return chapters[Chosen().board - 1]; }

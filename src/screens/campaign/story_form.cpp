@@ -37,7 +37,7 @@ void StoryForm::Draw(StoryText& story, FormNotice& notice) {
     Gui::Label({330, 54, 580, 24}, "Page " + ToText(page + 1) + " of " + ToText(story.pages.Count()) +
                                        ". The figure on the left speaks");
     DrawPages(story, notice);
-    if (story.pages.empty()) return; // the only one was removed
+    if (story.pages.empty()) return; // the only page was removed
     StoryPage& shown = story.pages[page];
     DrawFigure({330, 86, 190, 190}, shown.left, &StoryPage::left);
     DrawFigure({730, 86, 190, 190}, shown.right, &StoryPage::right);

@@ -52,7 +52,7 @@ List<CatalogueEntry> Monsters(int world) {
     return monsters;
 }
 
-// Sorted by kind, to compare them.
+// Sorted by kind, so that the player can compare a monster's looks in all worlds.
 List<CatalogueEntry> MonstersOfAllWorlds() {
     Array<List<CatalogueEntry>, 4> worlds;
     for (int world = 1; world <= 4; ++world) worlds[world - 1] = Monsters(world);

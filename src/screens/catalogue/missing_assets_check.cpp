@@ -78,7 +78,7 @@ static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
         const std::string name = NameOfThing(kind);
         if (name.empty()) continue;
         want("items/" + name);
-        if (kind != ItemKinds::Ability) want("hud/" + name + "-preview"); // a skill has its own
+        if (kind != ItemKinds::Ability) want("hud/" + name + "-preview"); // each skill has its own card
         if (kind != ItemKinds::Exit) want("editor/" + name + "-preview");
     }
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) look("bag/" + PictureOf({.item = item}));

@@ -45,7 +45,7 @@ void LookInto(int slot) try {
     const LevelTextRecord level = ReadLevelText(SaveKitApi::Load<std::string>(FileOf(slot)));
     Progress.slots[slot] = {level.title, level.note};
 } catch (const Failure&) {
-    // The player is told when he opens the slot.
+    // A damaged file is reported when the player opens the slot.
 }
 
 // A text field with a hint while it is empty. True: the player has pressed Return.
@@ -98,7 +98,7 @@ void BoardSlotPanel::DrawSlot(int slot) {
     if (Gui::Button({410, top + 13, 110, 42}, "Open")) Open(slot);
 }
 
-// Without a typed name the board keeps its own.
+// The board keeps its own name if the player has typed none.
 void BoardSlotPanel::Save(int slot) {
     const auto name = [](std::string& present, const std::string& typed, const char* without) {
         if (!TextRules::IsBlank(typed)) present = typed;

@@ -58,7 +58,7 @@ Gui::RowClick SavedTextList::DrawNames(Rect place, const char* whenNone) {
 }
 
 void SavedTextList::Delete(FormNotice& notice) {
-    SavedTexts::Exists(folder, Marked()); // makes its content known, otherwise a copy would stay
+    SavedTexts::Exists(folder, Marked()); // reads the text: deleting an unread one would leave a copy
     if (!notice.Insists("Press \"Delete\" again to delete \"" + Marked() + "\"")) return;
     notice.Clear();
     try {

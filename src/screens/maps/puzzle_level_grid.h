@@ -7,7 +7,7 @@
 
 class PuzzleLevelGrid : public Component {
 public:
-    int course = 0; // 1 is the journey, on the course that is chosen
+    int course = 0; // one of Courses; scenes set 1 for both courses of the journey
 
     // Set by scenes, besides an object "SlotN" where the button of level N is to stand.
     Ref<Prefab> unlockedButtonPrefab, lockedButtonPrefab;

@@ -123,7 +123,7 @@ void OnlineLevelList::ToggleFilters() {
     Tweens::MoveLocallyTo(filterPanel, place, 0.15f);
 }
 
-// The next search uses them.
+// Called when the filters close. The next search uses them.
 void OnlineLevelList::LeaveFilters() {
     MarkChosen(filterButton, false);
     details->SetActive(selected >= 0);

@@ -19,7 +19,7 @@ struct BoardTags {
     int first = 0, second = 0;
 
     bool Has(int tag) const { return tag == first || tag == second; }
-    bool Toggle(int tag); // false: there are two others already
+    bool Toggle(int tag); // false: the board already has two other tags
 };
 
 // The filters of the list of boards.
@@ -91,7 +91,7 @@ void NextIsLike(const BoardQuery& query);                    // sets the filters
 WebRequest BringList(const BoardQuery& query);               // also says which boards BringNext chooses from
 WebRequest BringNext();                                      // a row like those of the list
 WebRequest Rate(const BoardRating& rating);                  // the board that was played last
-std::optional<std::string> ReadId(const std::string& reply); // nothing: it was refused
+std::optional<std::string> ReadId(const std::string& reply); // nothing: the service refused the request
 List<BoardEntry> ReadList(const std::string& reply); // leaves out invalid rows, and any after a full page
 
 WebRequest BringScores();

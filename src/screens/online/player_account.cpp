@@ -164,7 +164,7 @@ std::string PlayerAccount::TakeRename(const std::string& shownName, const WebRep
 }
 
 std::string PlayerAccount::TakeProgress(const WebReply& reply) try {
-    const AccountState player = Player; // the copy may be older than his name
+    const AccountState player = Player; // the copy may still have an older name of the player
     ProgressStore::TakeOverCopy(Base64::Decode(reply.text));
     Player = player;
     KeptGames::PutAside({Modes::Journey}); // its hero's bag would replace the one that has come with the copy

@@ -107,7 +107,7 @@ std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::s
 std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std::string& text) try {
     const CampaignTextRecord campaign = ReadCampaignText(text);
     std::optional<SharedBoard> shared = ReadSharedBoard(entry, campaign.levels[0]);
-    if (!shared || TextRules::IsBlank(campaign.title)) return {}; // it is saved under its title
+    if (!shared || TextRules::IsBlank(campaign.title)) return {}; // campaigns are saved under their title
     shared->text = text;
     shared->title = TextRules::OneLine(campaign.title, 60);
     const std::string intro = Replaced(campaign.intro, std::string(1, Separators::Pair), " ");
