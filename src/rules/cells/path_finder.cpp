@@ -58,7 +58,8 @@ private:
     std::int16_t below[(PathGrid::Columns + 2) * (PathGrid::Rows + 2)]; // by cell
 };
 
-// True if the hero can step from one cell to the other: side by side, or diagonally past at least one free cell.
+// True if the hero can step from one cell to the other: side by side, or diagonally past at least one free
+// cell.
 bool AreNeighbours(const PathGrid& grid, GridPoint a, GridPoint b) {
     return SquaredDistance(a, b) <= 1 ||
            (SquaredDistance(a, b) == 2 && (grid.IsFree({a.x, b.y}) || grid.IsFree({b.x, a.y})));

@@ -47,7 +47,7 @@ private:
     WebReply copyThere;                              // the service's copy that the question is about
     std::string name, password, repeated, shownName; // as typed
     bool anew = false;                               // the new account starts without the guest's progress
-    bool menuIsOld = false;                          // the menu shows the progress of before until it opens again
+    bool menuIsOld = false; // the menu shows the progress of before until it opens again
     bool waits = false, refused = false;
     std::string message;
 };

@@ -19,7 +19,7 @@ struct BoardTags {
     int first = 0, second = 0;
 
     bool Has(int tag) const { return tag == first || tag == second; }
-    bool Toggle(int tag); // false: the board already has two other tags
+    bool Toggle(int tag); // false: two other tags are already chosen
 };
 
 // The filters of the list of boards.
