@@ -38,7 +38,7 @@ public:
     float Time() const { return source->ClipTime() - clipStartTime; }
     void SetTime(float seconds) { source->SetClipTime(seconds + clipStartTime); }
 
-    // Before fades and the global volume.
+    // The volume of the sound and its category, without fades and the global volume.
     float Volume() const { return itemVolume * categoryVolume; }
     void SetVolume(float volume);
     void ApplyVolume();

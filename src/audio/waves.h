@@ -64,7 +64,7 @@ struct StereoSound {
     std::vector<float> left, right;
     explicit StereoSound(std::size_t size = 0) : left(size), right(size) {}
     std::size_t Size() const { return left.size(); }
-    // Adds the other sound from this sample on. What is longer than this one is cut off.
+    // Adds the other sound from this sample on. If it is longer than this sound, its end is cut off.
     void Add(const StereoSound& other, std::size_t from, float leftVolume, float rightVolume);
 };
 

@@ -106,8 +106,8 @@ void BoardInput::HandleCommandKeys() {
         {"help", true, [this] { board.OpenHelp(); }},
     };
     for (const KeyCommand& own : board.OwnCommands()) commands.Add(own);
-    // The panel of the next level is about to open, and its keys are the same: whoever presses one too soon
-    // must not drink a potion.
+    // The panel of the next level is about to open, and it uses the same keys as the potions. A key that is
+    // pressed too soon must not drink one.
     const bool awaitsLevel = StatusPanel::Instance->levelUp.IsDue() && !InPlay.fight.on && !board.IsWon();
     for (const KeyCommand& command : commands) {
         if (!command.isAvailable || !Input::Held(command.key)) continue;

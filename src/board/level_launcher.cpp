@@ -29,7 +29,7 @@ void Choose(int course, int level) {
     Progress.levelsLastPlayed[course] = level;
 }
 
-// For a level that was chosen on a map.
+// Opens a level that the player has chosen on a map.
 void Enter(int course, int level) {
     if (course != Courses::Puzzles) Progress.chosen.hard = course == Courses::HardJourney;
     PlayAsChosen(RulesOf(course));

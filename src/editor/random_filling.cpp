@@ -45,7 +45,7 @@ private:
         int endLevel = 0;      // with this level the next third opens
     };
 
-    // Offers one cell of each third.
+    // Calls `place` with one cell of each third, and removes the cells that are used.
     template<class Place> void Pass(Place place) {
         const int third = (cells.Count() + 2) / 3;
         int from = 1;

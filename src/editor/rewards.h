@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-// "none", and every item without a text of its own. On boards with a bag also flasks, scrolls and events that
+// "none", and every item without its own text. On boards with a bag also flasks, scrolls and events that
 // affect the hero at once.
 std::vector<std::string> Rewards();
 std::string RewardPicture(const std::string& reward);

@@ -21,7 +21,7 @@ public:
     virtual void EndFight() = 0;          // lets the view of the fight close, by a tap or automatically
     virtual void CloseFight() {}          // closes that view at once, to make room
 
-    // On the hero's figure.
+    // These show something at the hero's figure.
     enum class Amount { Health, Energy };
     virtual void ShowAmountOverHero(int value, Amount what) = 0;
     virtual void ShowEffectOnHero(const char* prefab) = 0;

@@ -16,7 +16,7 @@ List<std::string> BoardsOf(const std::string& account);
 bool HasProgress(const std::string& account);
 std::optional<std::string> WhoPlayedLast(); // the account, by the date of the files
 
-// For an account that has no progress here yet. It may have boards: of a sign-in that was cut off.
+// Call it for an account without progress on this machine. A sign-in that was cut off may have left boards.
 void PutBoardsAside(const std::string& account);
 void CopyBoards(const std::string& from, const std::string& to); // throws FileError; some may be copied then
 void Delete(const std::string& account);                         // its progress and its boards

@@ -9,7 +9,7 @@ class StretchedSprite;
 class Column : public Component {
 public:
     // Set by scenes. `step` is the distance between children, less if they don't fit into `height`. A child
-    // with a StretchedSprite or a column of its own takes the height of that and a gap.
+    // with a StretchedSprite or its own column takes the height of that and a gap.
     float step = 44, height = 1000;
     float gap = 12;
     Ref<StretchedSprite> window; // gets the height of the column and a margin

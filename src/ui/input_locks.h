@@ -34,7 +34,7 @@ inline InputLock TapLocked;  // taps: a press is held or the hero walks
 inline InputLock ViewLocked; // keys and gestures: a key is held or the view moves
 inline InputLock PathLocked; // walking by taps: a fight or a teleport is running
 
-// When a board starts.
+// Call it when a board starts.
 void Clear();
 
 } // namespace InputLocks

@@ -177,8 +177,8 @@ void KeyCursor::FollowButton() {
     if (inUse && !button) Reach(InPlaceOfTheLost());
 }
 
-// On a new panel the first button. On a known one only a button in the same place: the player has chosen no
-// other.
+// On a new panel the cursor goes to the first button. On a known one it goes only to a button at the place of
+// the lost one, because the player has chosen no other.
 Ref<KitButton> KeyCursor::InPlaceOfTheLost() const {
     const auto known = places.find(Panels::Number());
     if (known == places.end()) return First();

@@ -51,7 +51,7 @@ private:
     std::map<int, Rect> places; // of the last button reached, by the number of its panel
     Vector2 pointer;            // its position when the keys took over
     int panel = 0;              // number of the panel on top
-    // When the button disappeared or the top panel changed. Negative: the cursor has moved on since then.
+    // The frame in which the button disappeared or the top panel changed. Negative: the cursor has moved on.
     int lostFrame = -1;
     float lostAt = 0;
 };

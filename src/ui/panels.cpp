@@ -122,7 +122,7 @@ constexpr float secondsToLook = 0.8f, secondsToSee = 0.3f;
 Ref<GameObject> Panels::Open(Panel panel) {
     ForgetEnded();
     OpenPanel opening{std::move(panel), nullptr, 0, ++opened};
-    // The player has been waiting for this one, and may press at once unless he is still tapping.
+    // The player has been waiting for the new panel, so he may press at once, unless he is still tapping.
     if (!open.empty() && open.back().stays)
         opening.pressed = std::max(lastPress, opening.came - (secondsToLook - secondsToSee));
     if (!opening.pages.empty()) MakePage(opening, 0);

@@ -18,12 +18,13 @@
 
 struct Panel {
     Ref<GameObject> object = nullptr; // shown while the panel is open, otherwise hidden
-    // Or made from prefabs, one page at a time. A label "PageNumber" shows the number of the page.
+    // Without `object`: the panel is made from these prefabs, one page at a time. A label "PageNumber" shows
+    // the number of the page.
     List<Ref<Prefab>> pages = {};
     Ref<GameObject> at = nullptr; // where pages are made
     Vector3 place = {};
     Ref<GameObject> buttonTarget = nullptr; // receives the calls of buttons without a target
-    // Or neither: then this object draws the panel itself.
+    // Without `object` and `pages`: this object draws the panel itself.
     Ref<GameObject> owner = nullptr;
 
     std::function<void()> closes = {};    // called before the panel is hidden, whatever closes it
@@ -56,7 +57,7 @@ bool HearsKeys(const Ref<GameObject>& button);
 
 } // namespace Panels
 
-// Lets a button act on the panel on top. The button must have no call of its own.
+// Lets a button act on the panel on top. The button must not have its own call.
 class PanelButton : public Component {
 public:
     enum class Does { Close, GoOn, NextPage, PreviousPage };

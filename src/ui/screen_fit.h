@@ -12,10 +12,10 @@ enum class FitTo {
     BandWide,   // 200 of 768 pixels high
     BandNarrow, // 100 of 768
     Always,     // 900 x 1440, whatever the screen measures
-    // Its size in pixels.
+    // The object gets a size in pixels.
     Size,        // that of the screen
     SizeInTiles, // rounded up to whole tiles
-    // Both, and its place: a band of tiles near the lower or the upper edge.
+    // The object gets tiles, a size and a place: a band near the lower or the upper edge.
     PanelLow,
     PanelHigh,
 };

@@ -7,7 +7,7 @@
 
 class GameObject;
 
-// After some seconds.
+// Removes its object after some seconds.
 class SelfDestroy : public Component {
 public:
     float seconds = 1;
@@ -15,7 +15,7 @@ public:
     void DestroySoon(); // in this frame
 };
 
-// As soon as the pointer presses, or after some seconds.
+// Removes its object at the next press of the pointer, or after some seconds.
 class TapDismissPopup : public Component {
 public:
     float seconds = 3;

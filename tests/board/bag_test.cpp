@@ -350,7 +350,7 @@ TEST_F(BagOnTheBoard, AFlaskThatKillsInAFightIsBlamed) {
     }
 }
 
-// Presses anything at random: each item keeps a place of its own, and the saved text of the bag can be read.
+// Presses anything at random: each item keeps its own place, and the saved text of the bag can be read.
 TEST_F(BagOnTheBoard, StaysInOrderWhateverIsPressed) {
     const auto place = [](int column, int row) {
         return "tap " + ToText(53 + 46 * column) + " " + ToText(130 + 46 * row);

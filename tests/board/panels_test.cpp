@@ -25,7 +25,7 @@ protected:
         Open({"...", "@i.", "..."}, {{'i', thing}});
         InPlay.hero.coins = InPlay.hero.skillPoints = 900;
     }
-    // As a finger presses, for a tenth of a second.
+    // Holds the key for a tenth of a second, as a person does.
     static std::string HeldKey(const std::string& key) {
         return "keydown " + key + "\nwait 6\nkeyup " + key + "\nwait 4\n";
     }

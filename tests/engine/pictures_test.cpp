@@ -187,7 +187,7 @@ TEST(PicturePart, WrongDescriptionsAreReported) {
     }
 }
 
-// Writes the files of a game with four pictures into a folder of its own.
+// Writes the files of a game with four pictures into a new folder.
 class FewPictures : public testing::Test {
 protected:
     std::filesystem::path folder =

@@ -259,7 +259,7 @@ TEST_F(Turns, RewardsOfAVictoryDependOnHeroMonsterAndBoard) {
     }
 }
 
-// One by a skill, one by a worn charm.
+// One heal comes from a skill, the other one from a worn charm.
 TEST_F(Turns, TwoHealsAfterAVictoryAddUpAndInRunsTheSecondIsDouble) {
     for (const auto& [rules, health] :
          {std::pair{&JourneyRules, 1 + 200}, {&QuestRules, 1 + 300}, {&CampaignRules, 1 + 300}}) {

@@ -17,7 +17,7 @@ namespace {
 // Signs that have a meaning in the game's own texts or in file names.
 const std::string odd = "a|b {c} ~d^ `e` _f/../g%20 äß";
 
-// Makes and plays campaigns with taps and keys alone. Each test has a data folder of its own.
+// Makes and plays campaigns with taps and keys alone. Each test has its own data folder.
 class CampaignMaking : public testing::Test {
 protected:
     CampaignMaking() {

@@ -88,7 +88,7 @@ void WriteBags(int journeys, const TextOfLevel& textOf) {
     std::vector<std::string> texts;
     for (int level = 1; level <= JourneyLevels; ++level) texts.push_back(textOf("journey/" + ToText(level)));
     for (int hero = 0; hero < HeroClasses; ++hero) {
-        if (fork() != 0) continue; // each hero needs a process of its own, because the game's state is global
+        if (fork() != 0) continue; // each hero needs his own process, because the game's state is global
         std::string lines;
         for (int journey = 0; journey < journeys; ++journey) {
             std::string bag;

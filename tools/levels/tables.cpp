@@ -24,7 +24,7 @@ struct Row {
     char title[64] = {};
 };
 
-// Each processor core needs a process of its own, because the game's state is global.
+// Each processor core needs its own process, because the game's state is global.
 std::vector<Row> TryAll(const std::vector<std::string>& levels, int tries,
                         const std::function<std::string(const std::string&)>& textOf) {
     const unsigned cores = std::max(std::thread::hardware_concurrency() / 2, 1u);

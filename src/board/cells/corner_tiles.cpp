@@ -87,7 +87,7 @@ List<Ref<GameObject>> LayEdge() {
 }
 
 void CornerTiles::BuildBoard() {
-    // The same flowers each time this board is opened.
+    // The same board always gets the same flowers.
     RandomSource random(std::stoull(HashText(ToOpen.startText).substr(0, 16), nullptr, 16));
     if (Settings.tileScheme == 1) LayFloor(random, board.rules.floorInOrderInWorld == InPlay.worldInPlay);
     LayEdge();

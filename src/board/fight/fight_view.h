@@ -12,7 +12,7 @@ class Gauge;
 class KitSprite;
 class KitTextLabel;
 
-// One half of the view.
+// The half of the view that shows the hero or the monster.
 struct FightSide {
     Ref<KitSprite> portrait;
     Ref<Gauge> gauge;

@@ -64,7 +64,7 @@ void MonsterDefeat::ShowLevelUp() {
     StatusPanel::Instance->hero.RefreshLevel();
 }
 
-// After the numbers of the last blows.
+// Waits a second, so that the numbers of the last blows can be read first.
 void MonsterDefeat::ShowHeal(int healed) {
     board.After(1, [this, healed] {
         AudioKit::Play("heal");

@@ -31,7 +31,7 @@ constexpr const char* turnMarkers[5][5] = {
     {none, across, leftDown, none, leftUp},   {none, rightUp, upright, leftUp, none},
     {none, none, rightDown, across, rightUp}, {none, rightDown, none, leftDown, upright},
 };
-// By the direction in which the way enters the last cell.
+// Markers of the last cell, by the direction in which the way enters it.
 constexpr const char* endMarkers[5] = {none, "paths/end-right", "paths/end-down", "paths/end-left",
                                        "paths/end-up"};
 constexpr const char* attackMarkers[5] = {none, "paths/attack-right", "paths/attack-down",

@@ -12,7 +12,7 @@ class BoardPath {
 public:
     explicit BoardPath(Board& board) : board(board) {}
 
-    // Of the last way that was found.
+    // The last way that was found.
     List<GridPoint> cells; // from the hero's cell on
     List<int> directions;  // how each cell is entered: 0 start, 1 right, 2 down, 3 left, 4 up
     List<GridPoint> reach; // the cells over which the monster comes to the hero, the one beside it first

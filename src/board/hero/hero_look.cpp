@@ -8,7 +8,7 @@
 
 namespace {
 
-// In the order of each figure's portraits.
+// Each figure has its portraits in this order.
 enum Mood { Calm, Fighting, Poisoned, Weakened, FightingPoisoned, FightingWeakened, MoodCount };
 
 constexpr int firstPortrait = 20, firstFallen = 80;

@@ -38,7 +38,7 @@ public:
     void UseUp(int place) override;
     virtual std::string BagAtStart() const { return {}; } // of a new run
 
-    // For actions.
+    // For the hero's actions.
     bool TakesActions();          // false: also plays the refusal sound
     void ShowLit(GridPoint cell); // makes the covers around the cell transparent
     bool FightTakesPress() override { return diceFight.TakesPress(); }

@@ -50,7 +50,8 @@ void JourneyBoard::Introduce() {
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
-    // In the half of the board where the hero isn't: he and the open cells stay in sight.
+    // The page covers the half of the board where the hero isn't, so that he and the open cells stay in
+    // sight.
     Panels::Open({.pages = {page},
                   .at = StatusPanel::Instance->overlayAnchor,
                   .place = {0, HeightOfHero() < 320 ? 146.0f : -146.0f, -2},

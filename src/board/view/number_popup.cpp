@@ -25,7 +25,7 @@ Vector3 NumberPopup::WayToOther(const Ref<GameObject>& target) const {
     return PlaceOfCell(way, 0);
 }
 
-// On the side where the blow came from.
+// Shows the icon on the side where the blow came from.
 void NumberPopup::ShowIcon(const Ref<GameObject>& target, const char* prefab) {
     Ref<GameObject> icon = Instantiate(Resources::Load<Prefab>(prefab));
     icon->transform.SetParent(target);

@@ -214,7 +214,7 @@ std::string LevelTextBy(const std::string& author, std::string text) {
 
 void OpenLevel(Game& game, const std::string& text) {
     LevelTextRecord record = ReadLevelText(text);
-    // Left by the last board.
+    // Clears what the last board has left.
     game.level.signsRead.clear();
     game.hero.caughtFire = false;
     game.fight = {};

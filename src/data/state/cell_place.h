@@ -7,12 +7,12 @@
 
 inline constexpr float CellSize = 64;
 
-// For the corner tiles of the terrain.
+// The depth of a corner tile of the terrain.
 inline float CellDepthFlat(GridPoint cell) {
     return static_cast<float>(cell.y / 10.0 + (50 - cell.x) / 100.0);
 }
 
-// For everything that stands on the cell.
+// The depth of everything that stands on a cell.
 inline float CellDepth(GridPoint cell) {
     return static_cast<float>(0.1f + cell.y / 10.0 + (50 - cell.x) / 100.0);
 }

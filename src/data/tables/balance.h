@@ -7,7 +7,7 @@
 struct Game;
 
 struct Balance {
-    // By world - 1
+    // The index of each array is the world - 1.
     Array<int, 10> breakCost;        // health that breaking a wall costs
     Array<int, 10> revealHeal;       // health for each uncovered cell
     Grid<int, 10, 2> burnDamage;     // [0] the first hit, [1] each further turn

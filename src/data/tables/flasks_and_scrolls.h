@@ -23,7 +23,8 @@ struct FlaskKind {
 
 struct ScrollKind {
     int action = Actions::None; // that the hero gets; it has its own name and words
-    // Otherwise the scroll causes the event of its number, see Events. # is the damage of spikes.
+    // For scrolls without an action, which cause the event of their number, see Events. # is the damage of
+    // spikes.
     const char *name = "", *words = "";
 };
 

@@ -22,7 +22,7 @@ void BeginNewGame() {
         Progress.loadout[1][hero] = 1;
     }
 
-    // The courses, and levelsLastPlayed, which decides what chapter opens.
+    // Courses. levelsLastPlayed decides which map opens.
     for (int course = 0; course < 4; ++course) Progress.levelsReached[course] = 1;
     Progress.levelsLastPlayed = fresh.progress.levelsLastPlayed;
     Progress.endingsTold = fresh.progress.endingsTold;

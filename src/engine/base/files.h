@@ -14,7 +14,7 @@ struct FileError : Failure {
 struct FileNotFound : FileError {
     using FileError::FileError;
 };
-// Also on a read-only disk.
+// The user may not use the file, or the disk is read-only.
 struct FileAccessDenied : FileError {
     using FileError::FileError;
 };

@@ -19,7 +19,7 @@ KeyVisit VisitByKeys(ControlKind kind);
 bool KeysAreInUse();
 bool KeysAreHere(); // at the control that has just been drawn
 
-// After all handlers of a frame.
+// Call it after all handlers of a frame.
 void FollowArrows();
 
 } // namespace GuiFrame

@@ -42,7 +42,7 @@ void KitScrollableArea::Awake() {
         content->transform.SetLocalPosition({0, 0, -0.1f});
     }
     SetHitSize(size);
-    // Behind all rows, so that the rows receive presses first.
+    // The collider is behind all rows, so that the rows receive presses first.
     gameObject->GetComponent<BoxCollider>()->center.z = 1;
     gameObject->AddComponent<ClipArea>()->area = {-size.x / 2, -size.y / 2, size.x, size.y};
     value = Clamp01(value);

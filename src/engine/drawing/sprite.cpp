@@ -21,7 +21,7 @@ template<> Ref<SpriteCollection> Resources::Load<SpriteCollection>(const std::st
 }
 
 Ref<SpriteAsset> SpriteAsset::Get(const Ref<SpriteCollection>& collection, int id) {
-    // By the number of the collection, because pictures may be loaded again from another folder.
+    // Sprites are found by name and number, because pictures may be loaded again from another folder.
     static std::map<std::pair<std::string, int>, std::unique_ptr<SpriteAsset>> made;
     if (!collection) return nullptr;
     auto& sprite = made[{collection->name, id}];

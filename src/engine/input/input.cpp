@@ -263,7 +263,7 @@ const Switch& FindMouse(MouseButton button) {
 // Keyboards for other alphabets also have the Latin letters, at the places of an American one.
 std::string PrintedOn(const std::string& key) {
     constexpr SDL_Keycode lastLatinLetter = 0x24f;
-    // This happens on Dvorak keyboards. In a sentence nobody would understand these signs as keys.
+    // Dvorak keyboards have these signs in place of letters. In a sentence they need a name.
     static const std::map<SDL_Keycode, const char*> signs = {
         {'\'', "Apostrophe"}, {',', "Comma"}, {'.', "Full stop"}, {';', "Semicolon"}};
     const SDL_Keycode sign = SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str()));

@@ -33,10 +33,10 @@ bool Held(std::string_view button);
 bool Pressed(std::string_view button);
 bool Released(std::string_view button);
 bool HasButton(const std::string& name);
-// One press does one thing. Call these when a panel, a dialog or a scene opens or closes. What the player is
-// pressing was meant for the screen as it was: nobody else receives it, nor its release, nor the second half
-// of a double click. After an opening, and after something has closed by itself, this includes all presses until
-// the player can have seen it.
+// One press does one thing. Call these when a panel, a dialog or a scene opens or closes. A press that the
+// player is still holding was meant for the screen as it was: no other object receives it, nor its release,
+// nor the second half of a double click. After an opening, and after something has closed by itself, this
+// includes all presses until the player can have seen it.
 void SomethingOpened();
 void SomethingClosed();
 // Exactly 0 at rest. A step of the wheel counts in one frame only.

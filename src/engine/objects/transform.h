@@ -14,7 +14,7 @@ public:
     explicit Transform(GameObject* gameObject) : gameObject(gameObject) {}
     GameObject* const gameObject;
 
-    // In the world.
+    // Place and rotation in the world, not relative to the parent.
     Vector3 Position() const;
     void SetPosition(Vector3 position);
     Quaternion Rotation() const;

@@ -9,7 +9,7 @@ namespace FontFiles {
 // The text font with this weight, or the most similar installed font. Empty: no font is installed.
 const std::string& Medium();
 const std::string& Bold();
-// For letters that are missing in those two.
+// Fonts for letters that are missing in Medium and Bold.
 const std::vector<std::string>& Others();
 
 } // namespace FontFiles

@@ -24,7 +24,7 @@ std::string Kind() {
     return battery == SDL_POWERSTATE_NO_BATTERY ? "Desktop" : "Laptop";
 }
 
-// Of the graphics device that draws the window. 0: the driver doesn't say.
+// Bytes of memory on the graphics device that draws the window. 0: the driver doesn't say.
 std::size_t GraphicsMemory() {
     constexpr unsigned WholeMemory = 0x9048; // in kilobytes
     if (!SDL_GL_GetCurrentContext() || !SDL_GL_ExtensionSupported("GL_NVX_gpu_memory_info")) return 0;

@@ -92,7 +92,7 @@ List<Change> MonsterStates::Advance(Game& game) {
     return changes;
 }
 
-// If there are several, the last one.
+// If several monsters are ready to strike, the last one attacks.
 int MonsterStates::FindAttacker(const Game& game) {
     for (int i = game.monsters.Count() - 1; i >= 0; --i) {
         if (game.monsters[i].readyToStrike) return i;

@@ -68,7 +68,7 @@ bool CanAimAt(const Game& game, GridPoint cell) {
     if (game.fight.on && action == Torch && cell == game.foe.cell) return false;
     if (AimsAtGround(action)) return true;
     if (game.cells.covered[cell]) return false;
-    // The energy skill Break is already paid for, so it is used first. Both need a way to the cell.
+    // If the energy skill Break is armed, it is already paid for, so it is used before the action Break.
     if (action == Break) return !game.hero.breakArmed && CanBreak(game, cell) && !FindWay(game, cell).empty();
     const int monster = game.FindMonster(cell);
     return monster != -1 && game.monsters[monster].kind != MonsterKinds::WallFace;

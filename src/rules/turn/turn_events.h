@@ -12,7 +12,7 @@
 #include <optional>
 #include <variant>
 
-// On the way.
+// Events on the hero's way.
 struct Waited {}; // one turn, on the hero's own cell
 struct Stepped {
     GridPoint cell;
@@ -26,7 +26,7 @@ struct MonstersActed { // copies: a monster may change again before this is show
     List<Deed> deeds;
 };
 
-// On the cell that the hero reached.
+// Events on the cell that the hero has reached.
 struct ThingUsed {
     GridPoint cell;
     ThingUse use;
@@ -51,7 +51,7 @@ struct WallOpened {
     int loss = 0; // health that breaking it cost
 };
 
-// After the cell was used.
+// Events that can follow when the cell was used.
 struct Jumped { // through a portal, by an action or by an event
     GridPoint cell;
     Uncovered uncovered;
@@ -106,7 +106,7 @@ struct HunterCalled { // by the event before
     GridPoint cell;
 };
 
-// From the bag.
+// Events of items from the bag.
 struct FlaskDrunk {
     int flask = 0;
     Draught draught;

@@ -15,5 +15,5 @@ bool HasWorlds(CatalogueSection section);
 constexpr int AllWorlds = 0; // of monsters only
 bool IsWorldOpen(int world);
 
-// For the chosen course, normal or hard.
+// Shows what the player knows from the chosen course, normal or hard.
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world);

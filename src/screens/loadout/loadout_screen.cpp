@@ -283,7 +283,7 @@ void LoadoutScreen::EquipInspected() {
 void LoadoutScreen::Play() {
     if (!SlotsFilled()) {
         AudioKit::Play("refuse");
-        // With keys, Return goes on here.
+        // For players who use keys: moves the cursor to a set that can fill the empty slot.
         for (const auto& [diceSet, card] : cards) {
             if (OwnsDice(diceSet) && diceSet != Slot(0) && diceSet != Slot(1))
                 return KeyCursor::FollowTo(card);

@@ -12,7 +12,7 @@ public:
     List<std::string> addresses;
     List<Ref<GameObject>> links;      // a button for each
     Ref<GameObject> nothingNotice;    // shown when there is none
-    Ref<GameObject> restrictedNotice; // and for restricted accounts
+    Ref<GameObject> restrictedNotice; // shown to restricted accounts
 
     void Start() override;
 

@@ -45,7 +45,7 @@ bool StartupLoader::FindOrBeginGame() {
         Log::Warning(std::string("the progress can't be read now: ") + error.what());
         return false;
     }
-    // With empty slots the game first lets the player choose dice.
+    // Both dice slots are empty, so that the game first lets the player choose dice.
     Progress.loadout[0][0] = Progress.loadout[1][0] = -1;
     ProgressStore::SaveProgress();
     return true;

@@ -1,5 +1,5 @@
 // The player's account: whose progress is in use, and whether the player is signed in. Passwords are never
-// saved; the player enters them once after each start. What is saved is a word that only the password can
+// saved; the player enters them once after each start. The game saves only a word that the password can
 // decrypt.
 #pragma once
 

@@ -145,7 +145,7 @@ bool SharedPlay::GoOnWith(const std::string& id) {
     others.kinds = {false, false, true};
     OnlineService::NextIsLike(others);
     if (!CampaignPlay::GoOn()) return false;
-    // Needed for the rating.
+    // The form for the rating needs the text of the campaign.
     Try([] {
         const std::string name = SavedName(InPlay.campaign.title, ToOpen.campaignLevels);
         ToOpen.campaignText = SavedTexts::Load(SavedFolder::SharedCampaigns, name);
