@@ -35,7 +35,7 @@ void MeasureEditor(BenchTable& table) {
         if (InPlay.cells.solid[cell] == erases) std::abort();
         erases = !erases;
     };
-    table.Compare("one cell drawn on 36 × 32", drawCell, "the board built anew", [&] {
+    table.Compare("one cell drawn on 36 × 32", drawCell, "the whole board", [&] {
         editor.ShowBoard();
         App::RunFrame(); // the old board is deleted at the end of the frame
     });

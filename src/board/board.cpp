@@ -248,7 +248,7 @@ void Board::DismissAndStartCompletion() {
 
 void Board::ReplayLevel() {
     AudioKit::Play("click");
-    exit.StartAnew();
+    exit.StartAgain();
 }
 
 void Board::NextLevel() {

@@ -114,12 +114,12 @@ bool BoardExit::HasSave() const {
 }
 
 void BoardExit::RestoreSaved() {
-    if (!HasSave()) return StartAnew();
+    if (!HasSave()) return StartAgain();
     Open(BoardStart::LastSave);
 }
 
 // The player's save is kept. In a run the board starts again with the hero as he came to it.
-void BoardExit::StartAnew() {
+void BoardExit::StartAgain() {
     board.UpdateFiles(GameEvent::BeginsAgain);
     Open(board.rules.startAgain);
 }

@@ -27,7 +27,7 @@ public:
     bool SaveAndReload(); // reloads the scene with the board as it is; false: it could not be saved
     bool HasSave() const; // true: the player has saved on this board
     void RestoreSaved();  // the last save, or the beginning if there is none
-    void StartAnew();     // from its beginning
+    void StartAgain();    // from its beginning
     void Leave();         // from a test back to the editor
     void LeaveWithClick();
     void LeaveUnsaved();

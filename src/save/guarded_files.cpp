@@ -175,7 +175,7 @@ void FinishBackground() {
         FinishBackground();
 });
 
-[[maybe_unused]] const bool beginsAnew = App::AtStart(GuardedFiles::BeginAnew);
+[[maybe_unused]] const bool forgetsAtStart = App::AtStart(GuardedFiles::ForgetAll);
 
 // Tries again, as the player may have made room on the disk.
 [[maybe_unused]] const bool triesWhileMinimised = App::WhileMinimised([] { GuardedFiles::SaveWaiting(); });
@@ -195,7 +195,7 @@ bool Try(const std::string& failure, const std::function<void()>& action) {
     }
 }
 
-void BeginAnew() {
+void ForgetAll() {
     background.reset();
     waiting.clear();
     writtenLast.clear();

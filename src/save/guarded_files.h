@@ -13,7 +13,7 @@
 
 namespace GuardedFiles {
 
-void BeginAnew(); // forgets all files, for another data folder
+void ForgetAll(); // for another data folder
 
 // Runs an action that uses files. False: it failed, and the log has `failure` and the reason.
 bool Try(const std::string& failure, const std::function<void()>& action);

@@ -21,16 +21,16 @@ public:
         LeavePanel();
         const GridPoint step = cell - InPlay.hero.cell;
         const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
-        const bool isHisEnd = WouldKillHero(InPlay, cell);
-        if (device == Device::Keys && !isHisEnd && (InPlay.fight.on || beside)) {
+        const bool killsHero = WouldKillHero(InPlay, cell);
+        if (device == Device::Keys && !killsHero && (InPlay.fight.on || beside)) {
             play.Do(step.x > 0 ? "key Right" : step.x < 0 ? "key Left" : step.y > 0 ? "key Up" : "key Down");
         } else {
             // The first press shows the way, and a deadly step needs one more. In a fight each press is a
             // blow.
-            const int presses = (InPlay.fight.on ? 1 : 2) + isHisEnd;
+            const int presses = (InPlay.fight.on ? 1 : 2) + killsHero;
             for (int press = 0; press < presses; ++press) {
                 PressCell(cell);
-                if (isHisEnd) play.Frames(30); // an answer counts only after a pause
+                if (killsHero) play.Frames(30); // an answer counts only after a pause
             }
         }
         Settle();

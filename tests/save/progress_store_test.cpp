@@ -160,7 +160,7 @@ TEST_F(ProgressStoreTest, BoardsOfOtherPlayersHaveFilesOfTheirOwn) {
 
 TEST_F(ProgressStoreTest, ABoardThatAKilledTestHasLeftIsReplaced) {
     for (const char* title : {"first", "second"}) {
-        GuardedFiles::BeginAnew(); // another start of the program
+        GuardedFiles::ForgetAll(); // another start of the program
         ProgressStore::LoadProgress();
         ToOpen.origin = PlayModes::CampaignEditor;
         InPlay.level.title = title;

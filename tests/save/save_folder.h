@@ -18,7 +18,7 @@ protected:
 
     SaveFolderTest() {
         Files::SetDataFolder(folder);
-        GuardedFiles::BeginAnew();
+        GuardedFiles::ForgetAll();
         Log::SetQuiet(true);
     }
     ~SaveFolderTest() override {

@@ -27,7 +27,7 @@ protected:
     int& Wins() { return Progress.levelsReached[Courses::Journey]; }
 
     void Start() {
-        GuardedFiles::BeginAnew();
+        GuardedFiles::ForgetAll();
         GameState = {};
         BeginNewGame();
         ProgressStore::FindPlayer();

@@ -389,7 +389,7 @@ TEST_F(JourneyWayTest, NewItemsAreAnnouncedAtTheFirstVisitOfALevel) {
         OpenMap(reached, level);
         Tap(play, "Level" + ToText(level), 70);
         EXPECT_EQ(Panels::AnyOpen(), told);
-        Board::Instance->exit.StartAnew();
+        Board::Instance->exit.StartAgain();
         play.Frames(70);
         EXPECT_EQ(Panels::AnyOpen(), told);
     }

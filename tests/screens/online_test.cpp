@@ -380,8 +380,8 @@ TEST_F(OnlinePlay, ASignInThatCannotBeSavedChangesNothing) {
 // This happens if the service has lost the account, or if it is another service.
 TEST_F(OnlinePlay, ANewAccountGetsNothingFromAnOldOneOfTheSameName) {
     Begin("home");
-    const auto signIn = [&](const std::string& name, bool beginsAnew) {
-        EXPECT_EQ(PlayerAccount::TakeSignIn(name, {"", "ok/Mira/free"}, beginsAnew), "");
+    const auto signIn = [&](const std::string& name, bool startsOver) {
+        EXPECT_EQ(PlayerAccount::TakeSignIn(name, {"", "ok/Mira/free"}, startsOver), "");
         return Progress.levelsReached[Courses::Puzzles];
     };
     Progress.levelsReached[Courses::Puzzles] = 4;

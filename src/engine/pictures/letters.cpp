@@ -143,7 +143,7 @@ PixelImage Narrowed(const SDL_Surface& wide, int pen, int quarter, int& left) {
     return narrow;
 }
 
-DrawnLetter DrawAnew(const Key& key) {
+DrawnLetter DrawLetter(const Key& key) {
     Font& font = fonts[static_cast<std::size_t>(key.font)];
     if (font.drawingSize != key.size) {
         // With a font size of 1, a letter is resolution / 72 pixels high.
@@ -221,7 +221,7 @@ float Kerning(Kind left, Kind right) {
 const Picture* Draw(Kind letter, float pixels, int quarter) {
     Key key = {FontOf(letter), letter.code, static_cast<int>(std::lround(pixels * 72)), quarter};
     auto found = drawnLetters.find(key);
-    if (found == drawnLetters.end()) found = drawnLetters.emplace(key, DrawAnew(key)).first;
+    if (found == drawnLetters.end()) found = drawnLetters.emplace(key, DrawLetter(key)).first;
     return found->second.isSeen ? &found->second.picture : nullptr;
 }
 

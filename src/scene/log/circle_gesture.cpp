@@ -11,7 +11,7 @@ bool CircleGesture::Follow(Vector2 place, Vector2 screen) {
     for (int i = 0; i + 2 < path.Count(); ++i) {
         const Vector2 move = path[i + 1] - path[i];
         if (move.x * before.x + move.y * before.y < 0) {
-            StartAnew();
+            StartAgain();
             return false;
         }
         length += move.Length();

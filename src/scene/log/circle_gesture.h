@@ -12,7 +12,7 @@ public:
     // large enough for a screen of this size.
     bool Follow(Vector2 place, Vector2 screen);
     void LetGo() { path.clear(); }
-    void StartAnew() {
+    void StartAgain() {
         path.clear();
         drawn = 0;
     }

@@ -106,8 +106,8 @@ void LogViewerOverlay::FollowScene() {
 }
 
 void LogViewerOverlay::LookForGesture() {
-    if (Input::Touches().Count() > 1) return gesture.StartAnew();
-    if (Input::MouseReleased() && Input::Touches().empty()) return gesture.StartAnew();
+    if (Input::Touches().Count() > 1) return gesture.StartAgain();
+    if (Input::MouseReleased() && Input::Touches().empty()) return gesture.StartAgain();
     if (Input::MouseReleased()) return gesture.LetGo(); // a finger can be lifted between two circles
     if (!Input::MouseHeld()) return;
     const Vector2 size = {static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
@@ -143,6 +143,6 @@ void LogViewerOverlay::Show() {
 
 void LogViewerOverlay::Hide() {
     visible = false;
-    gesture.StartAnew();
+    gesture.StartAgain();
     gameObject->SendMessage("OnLogViewerHidden", {}, false);
 }

@@ -57,7 +57,7 @@ void AccountPanel::OnDisable() {
 void AccountPanel::Turn(Page newPage) {
     page = newPage;
     copy = Copy::None;
-    refused = anew = false;
+    refused = startsOver = false;
     password.clear();
     repeated.clear();
     shownName = page == Page::Account ? Player.name : "";
@@ -128,8 +128,8 @@ void AccountPanel::DrawRegister() {
     entered = Field(112, "Password", password, longestPassword, true) || entered;
     entered = Field(172, "Password again", repeated, longestPassword, true) || entered;
     entered = Field(232, "Name that others see", shownName, longestShownName) || entered;
-    if (Gui::Tab({left, 294, buttonWidth, 38}, "Keep progress", !anew)) anew = false;
-    if (Gui::Tab({buttonRight, 294, buttonWidth, 38}, "Start over", anew)) anew = true;
+    if (Gui::Tab({left, 294, buttonWidth, 38}, "Keep progress", !startsOver)) startsOver = false;
+    if (Gui::Tab({buttonRight, 294, buttonWidth, 38}, "Start over", startsOver)) startsOver = true;
     if (Gui::Button({left, 414, width, 42}, "Create") || entered) TryRegister();
 }
 
@@ -144,7 +144,7 @@ void AccountPanel::DrawAccount() {
     constexpr Choice choices[] = {
         {Copy::Send, "Send", "The service gets a copy. It replaces any older one."},
         {Copy::Bring, "Restore", "The copy replaces your progress on this computer."},
-        {Copy::BeginAnew, "Start over", "You start at the first board again."},
+        {Copy::StartOver, "Start over", "You start at the first board again."},
     };
     Gui::Label({left, 162, width, 24}, "Your progress");
     for (int i = 0; i < 3; ++i) {
@@ -203,7 +203,7 @@ void AccountPanel::TryRename() {
 }
 
 void AccountPanel::TryCopy() {
-    if (copy == Copy::BeginAnew) {
+    if (copy == Copy::StartOver) {
         FindComponent<MainMenuScreen>()->AskForReset();
         return;
     }
@@ -236,14 +236,14 @@ void AccountPanel::SignOut() {
 
 // ---- replies of the service ----
 
-Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, bool beginsAnew) {
+Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, bool fromStart) {
     auto reply = co_await OnlineService::SignIn(asName, withPassword);
     if (reply.status == 0 && PlayerAccount::ComeBackAlone(asName, withPassword)) {
         Say("The service can't be reached. You continue with your progress on this computer.");
         LeaveAfter(2);
         co_return;
     }
-    const std::string problem = PlayerAccount::TakeSignIn(asName, reply, beginsAnew);
+    const std::string problem = PlayerAccount::TakeSignIn(asName, reply, fromStart);
     if (!problem.empty()) {
         if (page == Page::Register) Turn(Page::SignIn); // the account exists by now
         Refuse(problem);
@@ -261,7 +261,7 @@ Coroutine AccountPanel::Register() {
         co_return;
     }
     // A new account still has to sign in.
-    StartCoroutine(SignIn(name, password, anew));
+    StartCoroutine(SignIn(name, password, startsOver));
 }
 
 Coroutine AccountPanel::Rename(std::string newName) {

@@ -15,7 +15,7 @@ public:
 
 private:
     enum class Page { SignIn, Register, Account, Question };
-    enum class Copy { None, Send, Bring, BeginAnew };
+    enum class Copy { None, Send, Bring, StartOver };
 
     void Turn(Page newPage);
     void DrawSignIn();
@@ -31,7 +31,7 @@ private:
     void ReplaceCopy();
     void ReplaceProgress();
     void SignOut();
-    Coroutine SignIn(std::string asName, std::string withPassword, bool beginsAnew);
+    Coroutine SignIn(std::string asName, std::string withPassword, bool fromStart);
     Coroutine Register();
     Coroutine Rename(std::string newName);
     Coroutine CompareCopy();
@@ -46,7 +46,7 @@ private:
     Copy copy = Copy::None;
     WebReply copyThere;                              // the service's copy that the question is about
     std::string name, password, repeated, shownName; // as typed
-    bool anew = false;                               // the new account starts without the guest's progress
+    bool startsOver = false;                         // the new account starts without the guest's progress
     bool menuIsOld = false; // the menu shows the progress of before until it opens again
     bool waits = false, refused = false;
     std::string message;

@@ -142,10 +142,10 @@ std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
 
 // ---- replies ----
 
-std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply, bool beginsAnew) {
+std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply, bool startsOver) {
     const auto account = OnlineService::ReadAccount(reply.text);
     if (!account) return OnlineService::Refusal(reply);
-    const bool inherits = !Exists() && !beginsAnew; // only from a guest
+    const bool inherits = !Exists() && !startsOver; // only from a guest
     if (const std::string problem = Player.account == name ? "" : SwitchTo(name, inherits); !problem.empty())
         return problem;
     Player.name = account->shownName;

@@ -23,8 +23,8 @@ std::string ProblemWithShownName(const std::string& shownName);
 // there is no room to save everything under another name. Then nothing has changed. Empty: done.
 //
 // Signing in loads the player's progress on this machine. If there is none, a guest's progress becomes the
-// account's; after another account, or if the player has chosen that (`beginsAnew`), a new game begins.
-std::string TakeSignIn(const std::string& name, const WebReply& reply, bool beginsAnew = false);
+// account's; after another account, or if the player has chosen that (`startsOver`), a new game begins.
+std::string TakeSignIn(const std::string& name, const WebReply& reply, bool startsOver = false);
 std::string TakeRename(const std::string& shownName, const WebReply& reply);
 std::string TakeProgress(const WebReply& reply); // keeps the old one in a "….damaged" file
 
