@@ -13,6 +13,7 @@
 #include "run_hands.h"
 #include "save/game_data.h"
 #include "save/progress_store.h"
+#include "save/save_folder.h"
 #include "screens/taps.h"
 
 namespace {
@@ -118,6 +119,19 @@ TEST_F(CampaignPlayed, AllBoardsOfTheGamesOwnCampaignsOpenInOrder) {
     InPlay.campaign.number = 1; // played again
     CampaignRun::OpenNextCampaign(InPlay, Progress);
     EXPECT_EQ(Progress.lastOpenCampaign, 2);
+}
+
+TEST_F(CampaignPlayed, TheNextOneIsOpenEvenIfTheGameEndsAtTheExit) {
+    InPlay.campaign.number = 1;
+    InPlay.campaign.place = InPlay.campaign.levelCount;
+    play.ExpectFailures();
+    {
+        const FullDisk roomForTheProgress(10'000); // the board is larger
+        WinAndLeave(play);
+    }
+    NewStart();
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(Progress.lastOpenCampaign, 1);
 }
 
 TEST_F(CampaignPlayed, ADefeatRestartsTheBoardWithTheHeroWhoEnteredIt) {

@@ -50,10 +50,12 @@ void CampaignBoard::Start() {
 void CampaignBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
-    if (CampaignRun::IsLast(InPlay))
+    if (CampaignRun::IsLast(InPlay)) {
         CampaignRun::OpenNextCampaign(InPlay, Progress);
-    else
+        ProgressStore::SaveProgress(); // before the board, because the player can't win that again
+    } else {
         CampaignRun::GoOn(InPlay, Player.restricted);
+    }
     LeaveWon(); // the run is kept until its ending has been told
 }
 
