@@ -254,12 +254,21 @@ TEST_F(CampaignMaking, ABoardCanBeReplacedAfterOpeningACampaign) {
     TapAt("480 201");
     TapAt("630 516");
     TapAt(board2);
-    TapAt("440 493"); // the button that replaces the board
-    TapAt("480 201"); // the first board in the list
-    TapAt("630 516");
-    Save();
-    const CampaignTextRecord campaign = ReadCampaignText(Saved());
-    EXPECT_EQ(campaign.levels[1], campaign.levels[0]);
+    const auto replace = [this] {
+        TapAt("440 493"); // the button that replaces the board
+        play->Frames(30);
+        TapAt("480 201"); // the first board in the list
+        TapAt("630 516");
+        Save();
+        return ReadCampaignText(Saved()).levels;
+    };
+    SavedTexts::Delete(SavedFolder::OtherBoards, "Hill 2");
+    List<std::string> boards = replace();
+    EXPECT_NE(boards[1], boards[0]) << "the campaign had the only copy, and nobody was asked";
+    TapAt("440 493"); // asks
+    play->Frames(30);
+    boards = replace();
+    EXPECT_EQ(boards[1], boards[0]);
 }
 
 TEST_F(CampaignMaking, ABoardThatWasChangedLaterIsReplacedOnlyByAButton) {

@@ -215,7 +215,10 @@ void CampaignEditorScreen::DrawBoard(const CampaignDraft::Chapter& chapter) {
                      "takes it wins the board."
                    : "This board has no monsters, so nobody can win it. Put one on it in the board editor.",
                {.color = chapter.hasMonsters ? pale : Color::White, .size = 18, .wrap = true});
-    if (Gui::Button({330, 460, 220, 40}, "Use another board")) OpenList(Over::OtherBoard, list.LastBoards());
+    if (Gui::Button({330, 460, 220, 40}, "Use another board") &&
+        (!draft.HasOnlyCopy() ||
+         notice.Insists("This version is saved nowhere else. Press \"Use another board\" once more.")))
+        OpenList(Over::OtherBoard, list.LastBoards());
     if (chapter.newer.empty()) return;
     Gui::Label({330, 410, 590, 48},
                "You have saved this board again since then. The campaign still has the older one.",
