@@ -425,7 +425,14 @@ TEST_F(EditorPlay, AQuickSlotKeepsABoard) {
     Begin();
     Editor().BeginBoard();
     EXPECT_NE(BoardText(), board);
+    Files::Replace(folder + "/slot-4.level", "damaged");
     Progress.slots = {{{}, {}, {"Elsewhere", "On another machine"}}}; // the slots of another player
+    Tap("MenuButton");
+    Tap("SlotSaveButton");
+    Do("tap 675 435\nwait 5"); // the fourth slot: the game asks, although nobody can read the board
+    EXPECT_TRUE(Panels::AnyOpen());
+    EXPECT_EQ(Files::Read(folder + "/slot-4.level"), "damaged");
+    Do("key Escape\nwait 5");
     Tap("MenuButton");
     Tap("SlotOpenButton");
     Do("tap 675 351\nwait 5"); // the third slot is empty

@@ -45,7 +45,8 @@ void LookInto(int slot) try {
     const LevelTextRecord level = ReadLevelText(SaveKitApi::Load<std::string>(FileOf(slot)));
     Progress.slots[slot] = {level.title, level.note};
 } catch (const Failure&) {
-    // A damaged file is reported when the player opens the slot.
+    // Opening the slot reports what is wrong with it.
+    if (!IsFilled(slot)) Progress.slots[slot].title = "A damaged board";
 }
 
 // A text field with a hint while it is empty. True: the player has pressed Return.
