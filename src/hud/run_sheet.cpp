@@ -46,7 +46,7 @@ std::string EndOfRun(const RunRecord& record) {
     switch (record.endCause) {
     case EndCauses::Fire: return "Killed by fire";
     case EndCauses::Poison: return "Died of poison";
-    case EndCauses::Spikes: return "Killed by spikes";
+    case EndCauses::Spikes: return "Killed by a trap"; // also by the rock of a scroll
     case EndCauses::Monster: break;
     default: return "Went home";
     }

@@ -343,6 +343,10 @@ void KeepBeside(const std::string& file, const std::string& content) {
     TellOfCopy(SaveKitStorage::CopyAside(SaveKitSettings(file), content));
 }
 
+void KeepCopy(const std::string& file) {
+    if (SaveKitApi::Exists(file)) KeepBeside(file, ReadPatiently(SaveKitSettings(file)));
+}
+
 void Delete(const std::string& file) {
     StopWaiting(file);
     Known& before = known[file];

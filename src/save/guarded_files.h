@@ -56,6 +56,7 @@ std::unique_ptr<SaveKitEntries> Rescue(const std::string& file);
 void PutAside(const std::string& file); // renames a file that can't be used, so that it can still be examined
 // Saves something beside the file that would have been its next content. Throws FileError.
 void KeepBeside(const std::string& file, const std::string& content);
+void KeepCopy(const std::string& file); // the same with its present content, if there is a file
 void Delete(const std::string& file); // also gives up what is waiting for this file
 
 // Reads a value of this file and returns a function that stores it in its member. If the value can't be read,

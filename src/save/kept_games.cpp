@@ -242,7 +242,13 @@ bool TakeUp(BoardStart from) {
 }
 
 void PutAside(const WhichGame& game) {
-    for (const BoardStart state : allKept) GuardedFiles::PutAside(FileOf(game, state));
+    for (const BoardStart state : allKept) {
+        const std::string file = FileOf(game, state);
+        if (GuardedFiles::Try(file + " is not copied", [&] { GuardedFiles::KeepCopy(file); }))
+            Forget(file);
+        else // probably a full disk
+            GuardedFiles::PutAside(file);
+    }
 }
 
 List<std::string> Visits(int kind) {

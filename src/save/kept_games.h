@@ -53,7 +53,9 @@ std::optional<KeptBoard> Find(const WhichGame& game, BoardStart from = BoardStar
 // Finds the saved state of the game in play, and continues it.
 bool TakeUp(BoardStart from = BoardStart::AsLeft);
 
-void PutAside(const WhichGame& game); // renames its files, for a game that no longer fits the progress
+// For a game that doesn't fit the new progress: keeps copies of its files. After a power cut before the new
+// progress is saved, the player goes on with the old one and this game.
+void PutAside(const WhichGame& game);
 List<std::string> Visits(int kind); // ids of other players' boards that the player can continue
 void StartAllOver(); // begins a new game and deletes the boards in play, except for other players' boards
 // Deletes the files of games that are over. Call it after saving the progress, and save that again if this

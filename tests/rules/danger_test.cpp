@@ -59,6 +59,10 @@ TEST_F(Danger, IsTheDamageMinusTheHealingByUncoveredCells) {
         EXPECT_EQ(Deadly(), each.deadly);
         InPlay.hero.health = 0;
         EXPECT_FALSE(WouldKillHero(InPlay, thing)) << "nothing can kill a defeated hero";
+        InPlay.hero.health = 1;
+        InPlay.boardWon = true;
+        EXPECT_FALSE(WouldKillHero(InPlay, thing)) << "he has already left the board";
+        InPlay.boardWon = false;
     }
 }
 

@@ -224,6 +224,8 @@ TEST_F(OnlinePlay, TheProgressCanBeSentAndTakenToAnotherMachine) {
         << "the hero's bag in it would replace the bag in the copy as soon as a board begins";
     const std::string old = play->DataFolder() + "/mira.";
     EXPECT_NE(Files::Read(old + "progress.damaged").find("Tower"), std::string::npos);
+    EXPECT_EQ(Files::ListFiles(play->DataFolder(), "mira.journey.board*"),
+              List<std::string>{"mira.journey.board.damaged"});
     for (const char* kept : {"progress.damaged", "journey.board.damaged"}) Files::Delete(old + kept);
 
     // The guest of that machine keeps his own progress.

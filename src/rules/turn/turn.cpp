@@ -78,7 +78,7 @@ static Game AsSeen(Game game) {
 }
 
 bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed) {
-    if (game.hero.health <= 0) return false;
+    if (game.hero.health <= 0 || game.boardWon) return false;
     Game trial = AsSeen(game);
     const Turn turn = deed(trial);
     if (turn.empty() || trial.hero.health > 0) return false;
