@@ -117,7 +117,7 @@ public:
     // Events that only this kind of board has. Passes those that it doesn't know to Board, which reports
     // them.
     virtual void ShowOwn(const TurnEvent& turnEvent);
-    virtual void ReplayLevel();                                     // from its beginning
+    virtual void ReplayLevel(); // from its beginning
     virtual void OpenNextLevel() = 0;
     virtual bool UpdateFiles(GameEvent event); // with the board as it is now; false: it was not saved
     virtual void Win();                        // shows the end of a board that is won

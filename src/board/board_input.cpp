@@ -83,8 +83,7 @@ bool BoardInput::HandleActKey() {
 // Acts like a second press on the selected cell. If no cell is selected, selects the hero's own, where
 // another press lets him wait. In a fight it strikes.
 void BoardInput::ActOnSelected() {
-    if (!InPlay.fight.on && !board.pointer.HasSelectedCell())
-        return board.pointer.PointAt(InPlay.hero.cell);
+    if (!InPlay.fight.on && !board.pointer.HasSelectedCell()) return board.pointer.PointAt(InPlay.hero.cell);
     if (!BeginAction()) return;
     if (InPlay.fight.on && !board.pointer.HasSelectedCell())
         board.ActOnNeighbour(InPlay.foe.cell);

@@ -18,7 +18,7 @@ class BoardInput {
 public:
     explicit BoardInput(Board& board) : board(board) {}
 
-    void Update(); // in each frame
+    void Update();               // in each frame
     bool BackLeavesTest() const; // true while a board of the board editor is tried out
 
 private:

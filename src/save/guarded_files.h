@@ -57,7 +57,7 @@ void PutAside(const std::string& file); // renames a file that can't be used, so
 // Saves something beside the file that would have been its next content. Throws FileError.
 void KeepBeside(const std::string& file, const std::string& content);
 void KeepCopy(const std::string& file); // the same with its present content, if there is a file
-void Delete(const std::string& file); // also gives up what is waiting for this file
+void Delete(const std::string& file);   // also gives up what is waiting for this file
 
 // Reads a value of this file and returns a function that stores it in its member. If the value can't be read,
 // logs that, and the member keeps its value.

@@ -40,7 +40,7 @@ Ref<GameObject> Open(Panel panel);
 void Close(); // the one on top
 void CloseAll();
 void CloseWithThoseBelow(int number); // this panel; those that opened over it stay
-void Dismiss(); // closes it for the player, with a sound; not if it has `stays`
+void Dismiss();                       // closes it for the player, with a sound; not if it has `stays`
 void TurnPage(int pages);
 void GoOn(); // to the next page; the last one closes
 

@@ -49,8 +49,8 @@ private:
     void ShowNote();
 
     Board& board;
-    std::string began; // who attacked; shown with the first throw
-    std::string told;  // in the note, before the warning or the request
+    std::string began;     // who attacked; shown with the first throw
+    std::string told;      // in the note, before the warning or the request
     const char* asks = ""; // the request for a press
     // If dice don't fly, nobody has time to read what happened before the throw: it is shown with the blows.
     struct Unread {

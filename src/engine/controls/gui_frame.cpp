@@ -39,9 +39,9 @@ struct HeldPicture {
     bool isSeen;
 };
 std::map<int, HeldPicture> heldPictures;
-int heldBy = 0;                         // the device that has the pictures
-std::uint64_t made = 0;                 // number of pictures and letters made so far
-std::vector<Rect> covers, coversBefore; // game pixels from the upper left
+int heldBy = 0;                                  // the device that has the pictures
+std::uint64_t made = 0;                          // number of pictures and letters made so far
+std::vector<Rect> covers, coversBefore;          // game pixels from the upper left
 std::vector<std::string> dialogs, dialogsBefore; // titles
 bool begun = false;
 

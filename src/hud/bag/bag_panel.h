@@ -15,7 +15,7 @@ class KitTextLabel;
 
 class BagPanel : public Component {
 public:
-    static inline Ref<BagPanel> Instance; // null in scenes without one
+    static inline Ref<BagPanel> Instance;      // null in scenes without one
     static constexpr float SecondsToClose = 1; // after a flask or scroll
 
     // Set by scenes.
@@ -72,8 +72,8 @@ private:
 
     bool closesSoon = false; // a flask or scroll was used, and nothing else can be done
     int picked = 0;          // place of the picked-up item; 0: none
-    int shown = 0;   // place of the item in the preview
-    int pointed = 0; // last place under the pointer, and its frame
+    int shown = 0;           // place of the item in the preview
+    int pointed = 0;         // last place under the pointer, and its frame
     int pointedFrame = -2;
     SecondPress<int> end; // confirms a flask or scroll that would kill the hero
     BagPrices prices;
