@@ -1,2 +1,0 @@
-// Gives other programs the game's random numbers.
-#include "engine/base/random.cpp"
