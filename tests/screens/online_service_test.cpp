@@ -57,7 +57,6 @@ TEST(OnlineService, ScoresAreRowsOfANameAndANumber) {
 
 TEST(OnlineService, AnAccountWithAnInvalidNameIsRefused) {
     EXPECT_EQ(OnlineService::ReadAccount("ok/Zoë/free")->shownName, "Zoë");
-    EXPECT_TRUE(OnlineService::ReadAccount("ok/Kid/restricted")->restricted);
     for (const std::string& bad : {std::string(), std::string("ok/Mira"), std::string("ok//free"),
                                    std::string("ok/Mi|ra/free"), "ok/" + std::string(100, 'a') + "/free"})
         EXPECT_FALSE(OnlineService::ReadAccount(bad)) << bad;

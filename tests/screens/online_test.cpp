@@ -189,6 +189,20 @@ TEST_F(OnlinePlay, ARestrictedAccountCannotOpenLockedScreens) {
     EXPECT_FALSE(FindObject("Level21"));
 }
 
+TEST_F(OnlinePlay, OnlyTheServiceFreesARestrictedAccount) {
+    Begin("home");
+    const auto isRestrictedAfter = [](const std::string& word) {
+        EXPECT_EQ(PlayerAccount::TakeSignIn("kid", {"", "ok/Kid/" + word}), "");
+        return Player.restricted;
+    };
+    EXPECT_TRUE(isRestrictedAfter("restricted\r\n"));
+    EXPECT_TRUE(isRestrictedAfter("a-new-word"));
+    ASSERT_EQ(PlayerAccount::SignOut(), "");
+    EXPECT_TRUE(isRestrictedAfter("a-new-word")) << "as the account was when it signed out";
+    EXPECT_FALSE(isRestrictedAfter("free\n"));
+    EXPECT_FALSE(isRestrictedAfter("a-new-word"));
+}
+
 // The game always asks before one progress replaces the other, because each may have something that the other
 // lacks, such as a list of boards.
 TEST_F(OnlinePlay, TheProgressCanBeSentAndTakenToAnotherMachine) {

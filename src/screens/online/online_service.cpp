@@ -167,11 +167,13 @@ WebRequest OnlineService::BringProgress() {
 }
 
 std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
-    const std::vector<std::string> parts = Split(reply, '/');
+    const std::vector<std::string> parts = Split(TextRules::Trimmed(reply), '/');
     if (parts.size() != 3 || parts[0] != "ok" || parts[1].empty() || parts[1] == DefaultFileText) return {};
     // The name is used in level texts and file names.
     if (parts[1].size() > longestShownName || TextRules::NameFailsPattern(parts[1])) return {};
-    return Account{parts[1], parts[2] == "restricted"};
+    Account account = {parts[1], {}};
+    if (parts[2] == "restricted" || parts[2] == "free") account.restricted = parts[2] == "restricted";
+    return account;
 }
 
 // ---- boards ----

@@ -79,7 +79,7 @@ WebRequest BringProgress();
 
 struct Account {
     std::string shownName;
-    bool restricted = false;
+    std::optional<bool> restricted; // nothing: the service didn't say
 };
 std::optional<Account> ReadAccount(const std::string& reply); // nothing: the service refused
 

@@ -149,7 +149,7 @@ std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& r
     if (const std::string problem = Player.account == name ? "" : SwitchTo(name, inherits); !problem.empty())
         return problem;
     Player.name = account->shownName;
-    Player.restricted = account->restricted;
+    Player.restricted = account->restricted.value_or(Player.restricted);
     Player.changed = signedIn = true;
     ProgressStore::SaveProgress();
     return "";
