@@ -97,9 +97,7 @@ void TurnShow::Show(const WallOpened& wall) {
     board.tiles.RebuildSolidAround(wall.cell);
     if (wall.loss == 0) return;
     board.numbers.ShowHeroChange(-wall.loss);
-    if (InPlay.hero.health <= 0)
-        return StatusPanel::Instance->defeat.Advise(
-            "Breaking a wall costs health. Make sure you have enough first.");
+    if (InPlay.hero.health <= 0) return;
     StatusPanel::Instance->popups.ShowHeroDamage(wall.loss);
     PlayHeroVoice("hero-hurt");
     board.mover.Shake();

@@ -10,6 +10,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
+#include "hud/end_words.h"
 #include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
@@ -26,6 +27,7 @@ COMPONENT(RunSheet)
     .field("counts", &RunSheet::counts)
     .field("points", &RunSheet::points)
     .field("finds", &RunSheet::finds)
+    .field("advice", &RunSheet::advice)
     .field("monsters", &RunSheet::monsters)
     .field("skills", &RunSheet::skills)
     .field("worn", &RunSheet::worn)
@@ -36,24 +38,17 @@ std::string WayOfRun(const RunRecord& record) {
     const int world = record.world;
     const bool last = world >= 1 && world <= 5 && record.specialLevels[world - 1];
     return "Board " + ToText(record.board) +
-           (record.finished ? ", through all worlds"
-            : last          ? ", the last of world " + ToText(world)
-                            : ", world " + ToText(world));
+           (record.finished && world == 5 ? ", through all worlds"
+            : last                        ? ", the last of world " + ToText(world)
+                                          : ", world " + ToText(world));
 }
 
 std::string EndOfRun(const RunRecord& record) {
     if (record.finished) return "Finished the quest!";
-    switch (record.endCause) {
-    case EndCauses::Fire: return "Killed by fire";
-    case EndCauses::Poison: return "Died of poison";
-    case EndCauses::Spikes: return "Killed by a trap"; // also by the rock of a scroll
-    case EndCauses::Monster: break;
-    default: return "Went home";
-    }
-    if (record.monsterKind == MonsterKinds::Person) return "Beaten by a stranger";
-    const std::string& monster =
-        KindOfMonster(record.monsterKind).Name(record.monsterWorld, record.monsterGrade);
-    return "Beaten by: " + monster;
+    if (record.endCause != EndCauses::Monster || record.monsterKind == MonsterKinds::Person)
+        return WordsOfEnd(record.endCause).words;
+    return std::string("Beaten by: ") +
+           KindOfMonster(record.monsterKind).Name(record.monsterWorld, record.monsterGrade);
 }
 
 Color ColorOfEnd(const RunRecord& record) {
@@ -61,9 +56,9 @@ Color ColorOfEnd(const RunRecord& record) {
     return record.finished ? red : Color::White;
 }
 
-void RunSheet::Fill(const RunRecord& record) {
+void RunSheet::Fill(const RunRecord& record, const std::string& words) {
     portrait->SetSpriteAndCollection("portraits", FaceOf(record.heroNumber, record.figure));
-    WriteWithin(250, name, record.name);
+    WriteWithin(228, name, record.name);
     Write(hero, record.heroClass + ", level " + ToText(record.heroLevel));
     Write(way, WayOfRun(record));
     end->SetColor(ColorOfEnd(record));
@@ -88,6 +83,7 @@ void RunSheet::Fill(const RunRecord& record) {
     Write(points, worth);
     Write(finds, "Found: swords " + ToText(record.attackItems) + ", shields " + ToText(record.defenceItems) +
                      ", extra books " + ToText(record.extraAbilities));
+    WriteWithin(552, advice, words);
     FillPictures(record);
 }
 

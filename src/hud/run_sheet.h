@@ -15,14 +15,14 @@ public:
     Ref<KitSprite> portrait;
     Ref<KitTextLabel> name, hero, way, end, score;
     Ref<KitTextLabel> tallies, counts, points; // one line for each part of the score
-    Ref<KitTextLabel> finds;
+    Ref<KitTextLabel> finds, advice;
     // Beaten monsters by kind. Those that hide in coins and in walls are counted together.
     Array<Ref<KitTextLabel>, 9> monsters;
     Array<Ref<KitTextLabel>, 3> skills;
     Array<Ref<KitSprite>, 3> worn;
     Ref<GameObject> learned; // where the hero's path and its skills are shown
 
-    void Fill(const RunRecord& record);
+    void Fill(const RunRecord& record, const std::string& words = ""); // words: advice after a defeat
 
 private:
     void FillPictures(const RunRecord& record);

@@ -152,6 +152,18 @@ TEST_F(CampaignPlayed, ADefeatRestartsTheBoardWithTheHeroWhoEnteredIt) {
     EXPECT_TRUE(KeptGames::HasAny({Modes::Campaign}));
 }
 
+TEST_F(CampaignPlayed, ARunThatEndsAfterADefeatTellsWhatKilledTheHero) {
+    InPlay.hero.health = 1;
+    TakeHealth(InPlay, 5, EndCauses::Wall);
+    Board::Instance->Refresh();
+    play.Frames(400);
+    const std::string advice = play.Object("Advice")->GetComponent<KitTextLabel>()->text;
+    Tap(play, "EndRunButton");
+    Tap(play, "GiveUpYes", 60);
+    EXPECT_EQ(RunRecord::Parse(Progress.recordsNormal.back())->endCause, EndCauses::Wall);
+    EXPECT_EQ(play.Object("RunAdvice")->GetComponent<KitTextLabel>()->text, advice);
+}
+
 TEST_F(CampaignPlayed, GivingUpShowsTheRunAndKeepsItInTheRecords) {
     Progress.heroNames[0][InPlay.hero.heroClass] = "Mila";
     const int runs = Progress.recordsNormal.Count();

@@ -188,6 +188,7 @@ TEST_P(DiceFights, TheChoiceOfANewLevelWaitsUntilTheBlowHasBeenShown) {
 
 TEST_P(DiceFights, APotionCountsAtOnceAndIsMentionedAfterADefeat) {
     InPlay.hero.healPotions = 2;
+    InPlay.hero.health = 100;
     Begin();
     InPlay.hero.health = 100;
     play.Do("key 4\nwait 5");
@@ -201,33 +202,6 @@ TEST_P(DiceFights, APotionCountsAtOnceAndIsMentionedAfterADefeat) {
     }
     play.Frames(300);
     EXPECT_TRUE(Text("Advice").starts_with("You still had a potion. Drink before")) << Text("Advice");
-}
-
-TEST_P(DiceFights, ADefeatIsFollowedByAdvice) {
-    const struct {
-        float before, after;
-        int foe;
-        const char* advice;
-    } cases[] = {{300, -2, 9, "You still had a potion"},
-                 {500, -2, 9, "A single blow!"},
-                 {300, -300, 9, "Every cell"},
-                 {300, -2, 0, "You both fell"}};
-    for (const auto& each : cases) {
-        play.Open("JourneyBoard");
-        play.Frames(65);
-        InPlay.hero.healPotions = 2;
-        InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
-        InPlay.hero.health = each.before;
-        Board().Refresh();
-        Begin();
-        InPlay.hero.health = each.before;
-        Board().Refresh();
-        InPlay.hero.health = each.after;
-        InPlay.foe.health = each.foe;
-        Board().Refresh();
-        play.Frames(300);
-        EXPECT_TRUE(Text("Advice").starts_with(each.advice)) << Text("Advice");
-    }
 }
 
 TEST_P(DiceFights, IfThePlayerWantsThatAPressClosesTheFightAndDoesNothingElse) {

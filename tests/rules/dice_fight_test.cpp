@@ -166,7 +166,7 @@ TEST_F(DiceTurns, HealingCanSaveTheHeroOrTheMonster) {
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 0) << "the monster is not beside the hero yet";
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 5);
     EXPECT_EQ(InPlay.hero.health, 4 - 7 + 5) << "healing saved the hero";
-    EXPECT_EQ(InPlay.run.endCause, EndCauses::None);
+    EXPECT_EQ(CauseOfEnd(InPlay), EndCauses::None);
     InPlay.foe.health = 1;
     EXPECT_FALSE(Exchange(healDice, fifth, healingMonster, fifth).victory)
         << "healing saved the monster, too";

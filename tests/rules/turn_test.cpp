@@ -130,6 +130,27 @@ TEST_F(Turns, AnOpenedWallReportsItsCost) {
     }
 }
 
+// The poison in his blood would kill him a moment later.
+TEST_F(Turns, TheFirstDeadlyLossIsTheCauseOfTheEnd) {
+    const struct {
+        const char* row;
+        int cause;
+    } cases[] = {{"@#", EndCauses::Wall},
+                 {"@s", EndCauses::Spikes},
+                 {"@x", EndCauses::Poison},
+                 {"@.", EndCauses::Poison}};
+    for (const RuleSet* rules : {&PuzzleRules, &JourneyRules, &QuestRules, &CampaignRules}) {
+        for (const auto& each : cases) {
+            Open(each.row, *rules);
+            InPlay.hero.health = 2;
+            InPlay.hero.poisonDoses = InPlay.hero.poisonTurns = 1;
+            InPlay.hero.poisonStrength = 2;
+            GoTo(InPlay, {2, 2});
+            EXPECT_EQ(CauseOfEnd(InPlay), each.cause) << each.row << " in mode " << rules->mode;
+        }
+    }
+}
+
 // New cells heal a hero with full health only if the poison comes first.
 TEST_F(Turns, OnThingsOfPuzzlesCellsAreUncoveredBeforePoisonHurts) {
     for (const bool hasThing : {true, false}) {

@@ -73,7 +73,6 @@ void CampaignBoard::GiveUp() {
     RunRecord record = RunRecords::OfThisRun(InPlay, false);
     record.name = StatusPanel::Instance->hero.ShownName();
     record.board = InPlay.campaign.place;
-    record.endCause = EndCauses::None;
     if (ToOpen.origin == PlayModes::Course) File(record);
     InPlay.hero.health = 0; // the run can't be continued
     KeptGames::UpdateFiles(GameEvent::Ends);

@@ -168,11 +168,7 @@ void DiceBoard::ApplyEvent(int event) {
 }
 
 void DiceBoard::UseUp(int place) {
-    const Turn turn = ::UseUp(InPlay, place);
-    if (InPlay.hero.health <= 0)
-        StatusPanel::Instance->defeat.Advise(
-            "Some flasks and scrolls hurt. Try unknown ones only in good health.");
-    ShowOrRefuse(turn);
+    ShowOrRefuse(::UseUp(InPlay, place));
 }
 
 void DiceBoard::AfterFight() {

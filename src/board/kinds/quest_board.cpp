@@ -142,7 +142,6 @@ void QuestBoard::OpenRunResult() {
 
 void QuestBoard::GiveUp() {
     Panels::CloseAll();
-    InPlay.run.endCause = 0;
     EndRun(false);
     ShowRunResult();
 }

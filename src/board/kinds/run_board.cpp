@@ -60,7 +60,7 @@ void RunBoard::ShowResult(const char* panel, const RunRecord& record) {
                   .buttonTarget = gameObject,
                   .stays = true})
         ->GetComponent<RunSheet>()
-        ->Fill(record);
+        ->Fill(record, StatusPanel::Instance->defeat.Advice());
 }
 
 void RunBoard::File(const RunRecord& record) {

@@ -23,4 +23,5 @@ struct Fight {
     int monsterDice = 0;      // of BoardTables::MonsterDice
     FightSteps steps = {};
     std::optional<ThrownSides> landed = {}; // a throw whose blows are still to come
+    float healthBefore = 0;                 // the hero's, when the fight began or was continued
 };

@@ -164,7 +164,7 @@ struct Run {
     int damageDealt = 0;
     int damageTaken = 0;
     int actionsUsed = 0;                                     // worth 10 points each
-    int endCause = 0;                                        // of EndCauses
+    int endCause = 0;                                        // of EndCauses; see CauseOfEnd
     List<int> levels;                                        // level numbers in the order of play
     int place = 0;                                           // levels passed in the run
     List<bool> specialLevelsTaken = List<bool>(5);           // special levels at hero level 20, 40 .. 100

@@ -129,7 +129,8 @@ FIELDS(Monster, Base<MonsterNature>(of), Hidden(of.number), of.cell, of.drawn, o
 FIELDS(Foe, Base<MonsterNature>(of), of.cell, of.health, of.healthMax, of.attackBase, of.attack,
        of.attackBonus, of.defenceBase, of.defenceBonus, of.defence, of.poisoned)
 FIELDS(FightSteps, of.heroAttack, of.heroDefence, of.monsterAttack, of.monsterDefence)
-FIELDS(Fight, of.on, of.firstBlow, of.way, of.home, of.opens, of.monsterDice, of.steps, of.landed)
+FIELDS(Fight, of.on, of.firstBlow, of.way, of.home, of.opens, of.monsterDice, of.steps, of.landed,
+       Hidden(of.healthBefore))
 
 FIELDS(HeroBonuses, of.attack, of.defence, of.attackSteps, of.defenceSteps, of.attackOnRats, of.reach,
        of.venom, of.knowsRats, of.poisons, of.moreCoins, of.healsByVictory, of.keepsKeys, of.seesAll,

@@ -46,6 +46,6 @@ namespace HeroKinds { // names: HeroClassNames
 enum { Warrior, Ranger, Guardian, Mage, Rogue };
 }
 
-namespace EndCauses { // what ended a run
-enum { None, Monster, Fire = 4, Poison, Spikes };
+namespace EndCauses { // what took the hero's last health; saved with the best runs
+enum { None, Monster, Fire = 4, Poison, Spikes, Wall, Flask, Rock };
 }

@@ -5,32 +5,10 @@
 #include "data/state/in_play.h"
 #include "engine/base/text.h"
 #include "engine/objects/scene.h"
+#include "hud/end_words.h"
 #include "hud/panel/status_panel.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
-
-namespace {
-
-constexpr float pieceSeconds = 0.8f;
-
-// Says what would have helped most. `before` is the hero's health before the last loss.
-std::string AdviceNow(float before) {
-    const int level = InPlay.foe.level;
-    const bool wasWell = before >= InPlay.hero.healthMax;
-    const bool tooMuch = before - InPlay.hero.health >= InPlay.hero.healthMax; // deadly even at full health
-    if (InPlay.fight.on && InPlay.foe.health <= 0)
-        return "You both fell. So close! To win, you must still be standing.";
-    if (InPlay.hero.healPotions > 0 && !wasWell && !tooMuch)
-        return InPlay.fight.on ? "You still had a potion. Drink before a fight: during one it gives a fifth."
-                               : "You still had a potion. Drink in time!";
-    if (InPlay.fight.on && level > InPlay.hero.level)
-        return "It was level " + ToText(level) + ", and you were only level " + ToText(InPlay.hero.level) +
-               ". Beat some weaker ones first!";
-    if (InPlay.fight.on && wasWell) return "A single blow! Shields make the next one lighter.";
-    return "Every cell that you uncover heals you. Do that while you are weak.";
-}
-
-} // namespace
 
 void DefeatSequence::CheckHeroFall() {
     if (InPlay.hero.health > 0) before = InPlay.hero.health;
@@ -39,7 +17,7 @@ void DefeatSequence::CheckHeroFall() {
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
     panel.HideNotice();
-    if (advice.empty()) advice = AdviceNow(before);
+    advice = AdviceAfter(InPlay, before);
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");
     panel.hooks->TakeHeroAway();
@@ -47,6 +25,7 @@ void DefeatSequence::CheckHeroFall() {
 }
 
 Coroutine DefeatSequence::Run() {
+    constexpr float pieceSeconds = 0.8f;
     const Ref<GameObject> anchor = panel.overlayAnchor;
     // Behind the fight's panel, so that the player can still read what the last blows did.
     panel.Place(Resources::Load<Prefab>("panels/defeat-backdrop"), anchor, {0, 0, 200});
@@ -64,10 +43,8 @@ Coroutine DefeatSequence::Run() {
     AudioKit::StopMusic();
     AudioKit::PlayMusic("music-defeat");
     title->transform.SetLocalPosition({0, 158, -2});
-    // The advice is shown with the result of a run, too.
-    const bool runIsOver = panel.hooks->ShowRunResult();
-    if (!runIsOver) panel.ShowDefeatMenu();
-    const Ref<GameObject> words =
-        panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, runIsOver ? -112.0f : 112.0f, -20});
+    if (panel.hooks->ShowRunResult()) co_return; // it has the advice on it
+    panel.ShowDefeatMenu();
+    const Ref<GameObject> words = panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, 112, -3});
     Write(words->transform.FindChild("Advice")->GetComponent<KitTextLabel>(), advice);
 }

@@ -12,8 +12,7 @@ public:
     explicit DefeatSequence(StatusPanel& panel) : panel(panel) {}
 
     void CheckHeroFall(); // call it after every loss of health
-    // Gives this advice instead of the usual one, which is about fights. Call it before CheckHeroFall.
-    void Advise(const char* words) { advice = words; }
+    const std::string& Advice() const { return advice; } // empty: the hero is alive
 
 private:
     Coroutine Run();
@@ -21,5 +20,5 @@ private:
     StatusPanel& panel;
     bool started = false;
     float before = 0;   // health before the last loss
-    std::string advice; // what would have helped
+    std::string advice;
 };

@@ -51,7 +51,7 @@ bool Events::ApplyEvent(Game& game, int event) {
         SetHalved(game, halved);
     }
     switch (event) {
-    case Rock: TakeHealth(game, BalanceOf(game).spikeDamage[game.worldInPlay - 1], EndCauses::Spikes); break;
+    case Rock: TakeHealth(game, BalanceOf(game).spikeDamage[game.worldInPlay - 1], EndCauses::Rock); break;
     case Ignorance: game.hero.skillPoints = 0; break;
     case Poverty: game.hero.coins = 0; break;
     case Oblivion: game.hero.experience = 0; break;

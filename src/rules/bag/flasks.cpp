@@ -14,7 +14,7 @@ Draught DrinkFlask(Game& game, int flask) {
     const float health = hero.health, energy = hero.energy;
     Draught draught;
 
-    if (effect.isBitter) TakeHealth(game, balance.spikeDamage[world], EndCauses::Poison);
+    if (effect.isBitter) TakeHealth(game, balance.spikeDamage[world], EndCauses::Flask);
     if (effect.fillsHealth) HealHero(game, hero.healthMax);
     if (effect.fillsEnergy) hero.energy = hero.energyMax;
     if (effect.quenches) {
@@ -28,7 +28,7 @@ Draught DrinkFlask(Game& game, int flask) {
     if (effect.poisons) {
         const int strength = balance.poisonStrength[3 * world];
         if (strength > hero.poisonStrength) { // otherwise only another dose
-            TakeHealth(game, balance.poisonTrapDamage[world], EndCauses::Poison);
+            TakeHealth(game, balance.poisonTrapDamage[world], EndCauses::Flask);
             hero.unseen = false;
         }
         PoisonHero(game, strength);

@@ -115,10 +115,8 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
 
     turn.heroIsHit = turn.monsterStrikes && !(turn.effects.heroHasLastWord && foe.health <= 0);
     if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);
-    if (turn.effects.heroHeals && turn.monsterStrikes) {
+    if (turn.effects.heroHeals && turn.monsterStrikes) // can save him from a deadly blow
         turn.heroHealed = HealHero(game, static_cast<float>(PercentUp(game.hero.healthMax, healPercent)));
-        if (game.hero.health > 0) game.run.endCause = 0; // the blow alone would have killed the hero
-    }
     if (game.hero.health > 0) Falls(game, turn.victory);
     return turn;
 }

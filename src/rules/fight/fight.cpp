@@ -50,7 +50,7 @@ bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
     const std::optional<Foe> foe = MeasureFoe(game, cell);
     if (!foe) return false;
     game.foe = *foe;
-    game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell};
+    game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell, .healthBefore = game.hero.health};
     if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(game, foe->tier);
     game.MonsterAt(cell)->met = true;
     game.hero.reachesFarther = game.hero.unseen = false;
@@ -115,7 +115,8 @@ void ResumeFight(Game& game, const SavedMonsters& saved) {
                   .firstBlow = fight[0] != 0,
                   .way = List<GridPoint>(places.begin() + 2, places.end()),
                   .opens = fight[1] != 0,
-                  .monsterDice = Clamp(fight[3], 0, BoardTables::MonsterDice.Count() - 1)};
+                  .monsterDice = Clamp(fight[3], 0, BoardTables::MonsterDice.Count() - 1),
+                  .healthBefore = game.hero.health};
     ResumeDice(game.fight, saved.fightDice);
     game.MonsterAt(places[0])->met = true;
     MoveFoe(game, places[1]);

@@ -120,8 +120,13 @@ void LoseHealth(Game& game, int amount, int endCause) {
 }
 
 void TakeHealth(Game& game, int amount, int endCause) {
+    const bool wasAlive = game.hero.health > 0;
     game.hero.health -= static_cast<float>(amount);
-    if (amount > 0 && game.hero.health <= 0 && game.Rules().countsRun) game.run.endCause = endCause;
+    if (wasAlive && game.hero.health <= 0) game.run.endCause = endCause;
+}
+
+int CauseOfEnd(const Game& game) {
+    return game.hero.health > 0 ? EndCauses::None : game.run.endCause;
 }
 
 void GainEnergy(Game& game, int amount) {

@@ -21,8 +21,10 @@ void ChangeAttack(Game& game, int steps); // permanently
 void ChangeDefence(Game& game, int steps);
 
 int HealHero(Game& game, float amount); // up to the maximum; returns the health gained
+// All health is lost here. The first loss that leaves the hero none is the cause of his end: later ones, such
+// as the poison in his blood, don't change it.
 void LoseHealth(Game& game, int amount, int endCause);
-// The same for damage that does not count in the record of the run, except as its end.
-void TakeHealth(Game& game, int amount, int endCause);
+void TakeHealth(Game& game, int amount, int endCause); // the same without counting it as damage of the run
+int CauseOfEnd(const Game& game);                      // one of EndCauses; None: the hero is alive
 void GainEnergy(Game& game, int amount);
 bool SpendEnergy(Game& game, int amount); // false: the hero has less

@@ -5,6 +5,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
+#include "rules/hero/hero_strength.h"
 
 #include <algorithm>
 
@@ -107,7 +108,7 @@ RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     record.name = game.hero.name;
     record.heroLevel = game.hero.level;
     record.board = game.run.place + 1;
-    record.endCause = game.run.endCause;
+    record.endCause = CauseOfEnd(game);
     record.monsterGrade = game.foe.grade;
     record.monsterKind = game.foe.kind;
     record.monsterWorld = game.foe.world;

@@ -244,7 +244,7 @@ void TurnRunner::BreakWall(const List<GridPoint>& way) {
     ailments += TickAtCell(game, game.hero.cell, 1);
     Suffer(ailments);
     const int loss = BreakLoss(game);
-    LoseHealth(game, loss, EndCauses::None);
+    LoseHealth(game, loss, EndCauses::Wall);
     StepOnto(way.back(), true);
     Arrive();
     OpenWall(way.back(), loss);
@@ -260,7 +260,7 @@ void TurnRunner::GoAtOnce(const List<GridPoint>& way) {
     timePassed = true; // also before a closed door
     Suffer(departure.ailments);
     const int loss = deed == Deed::BreakWall ? BreakLoss(game) : 0;
-    LoseHealth(game, loss, EndCauses::None);
+    LoseHealth(game, loss, EndCauses::Wall);
     StepAlong(way, departure.steps, departure.opened);
     if (deed == Deed::WalkIntoFire) {
         CatchFire(game);

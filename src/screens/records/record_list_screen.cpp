@@ -12,6 +12,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
+#include "hud/end_words.h"
 #include "hud/run_sheet.h"
 #include "save/kept_games.h"
 #include "save/progress_store.h"
@@ -56,12 +57,7 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
             .kind = record.monsterKind, .world = record.monsterWorld, .grade = record.monsterGrade};
         return picture->SetSprite(Resources::Load<SpriteAsset>(PictureOf(monster, hardCourse)));
     }
-    picture->SetSpriteAndCollection("icons", record.finished                         ? "trophy"
-                                             : record.endCause == EndCauses::Fire    ? "burning"
-                                             : record.endCause == EndCauses::Poison  ? "poisoned"
-                                             : record.endCause == EndCauses::Spikes  ? "notice"
-                                             : record.endCause == EndCauses::Monster ? "player"
-                                                                                     : "menu");
+    picture->SetSpriteAndCollection("icons", record.finished ? "trophy" : WordsOfEnd(record.endCause).icon);
 }
 
 } // namespace

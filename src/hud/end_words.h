@@ -1,0 +1,16 @@
+// What the game says about a hero's end: in the list of the best runs, on the sheet of a run, and as advice.
+#pragma once
+
+#include <string>
+
+struct Game;
+
+struct EndWords {
+    const char* words;  // "Died of poison"; after a monster's blow, RunSheet names the monster
+    const char* icon;   // of the collection "icons"
+    const char* advice; // what helps against it; after a monster's blow, AdviceAfter finds it
+};
+const EndWords& WordsOfEnd(int cause); // one of EndCauses; for any other number, the hero went home
+
+// The one thing that would have helped most. `before` is the hero's health before the last loss.
+std::string AdviceAfter(const Game& game, float before);
