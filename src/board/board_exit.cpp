@@ -28,7 +28,7 @@ MODULE(BoardExit)
     .message("LeaveWithClick", &BoardExit::LeaveWithClick)
     .message("LeaveUnsaved", &BoardExit::LeaveUnsaved)
     .message("OpenEndDialog", &BoardExit::OpenEndDialog)
-    .message("SaveAndOpenDialog", &BoardExit::SaveAndOpenDialog);
+    .message("KeepAndOpenDialog", &BoardExit::KeepAndOpenDialog);
 
 void BoardExit::GoTo(const std::string& scene) {
     Show(loadingPanel, true);
@@ -158,8 +158,9 @@ void BoardExit::OpenEndDialog() {
     OpenDialog("panels/end-dialog-a", -30); // in front of the text that a defeat shows
 }
 
-void BoardExit::SaveAndOpenDialog() {
-    Save(GameEvent::Saves);
+// The player's own save stays as it is: he may go back to it.
+void BoardExit::KeepAndOpenDialog() {
+    Save(GameEvent::Pauses);
     Panels::Close();
     OpenDialog("panels/end-dialog-b", -10);
 }

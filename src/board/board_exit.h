@@ -34,7 +34,7 @@ public:
 
     // Opens the form for rating a shared board, over the menu at its end.
     void OpenEndDialog();
-    void SaveAndOpenDialog(); // saves, and opens the form during the game
+    void KeepAndOpenDialog(); // during the game, which can be continued after another board
 
     void GoTo(const std::string& scene);
 

@@ -672,14 +672,30 @@ TEST_F(OnlinePlay, ThePageChangesOnlyWhenAskedFor) {
     WaitForPage();
     EXPECT_EQ(TextOf("PageLabel"), "Page 2");
     EXPECT_NE(TextOf("Code"), first);
+    list->TurnPages(-1);
+    WaitForPage();
+    EXPECT_EQ(TextOf("PageLabel"), "Page 2") << "from the page that was chosen last";
+
+    // A cancelled search counts for nothing.
+    list->SelectMode(BoardQuery::Search);
+    play->Do("type nothing like this\nkey Escape\nwait 20");
+    list->TurnPages(-1);
+    WaitForPage();
+    EXPECT_EQ(TextOf("Code"), first);
+
+    // Another order or kind begins on the first page.
+    list->TurnPages(1);
+    WaitForPage();
     list->SelectMode(BoardQuery::Best);
     WaitForPage();
-    EXPECT_EQ(TextOf("PageLabel"), "Page 3");
-    EXPECT_FALSE(FindObject("Row1"));
+    EXPECT_EQ(TextOf("PageLabel"), "Page 1");
+    EXPECT_TRUE(FindObject("Row1"));
+    list->TurnPages(1);
+    WaitForPage();
     Tap("ListTab1");
     list->SelectKind(2);
     WaitForPage();
-    EXPECT_NE(service.AskedFor().find("/list?mode=1&ids=&player=&title=&words=&from=20&sizes=%2A&kinds=1&"),
+    EXPECT_NE(service.AskedFor().find("/list?mode=1&ids=&player=&title=&words=&from=0&sizes=%2A&kinds=1&"),
               std::string::npos);
     EXPECT_EQ(list->saved.Tab(), 1);
 }

@@ -75,12 +75,13 @@ void OnlineLevelList::SelectMode(int mode) {
     AudioKit::Play("select");
     searching = mode == BoardQuery::Search;
     if (searching) {
+        typed = query;
         Gui::FocusNext();
         Panels::Open({.owner = gameObject, .closes = [this] { searching = false; }});
         return;
     }
     query.mode = mode;
-    BeginPage();
+    BeginSearch();
 }
 
 void OnlineLevelList::SelectKind(int kind) {
@@ -88,7 +89,7 @@ void OnlineLevelList::SelectKind(int kind) {
     AudioKit::Play("select");
     for (int i = 0; i < query.kinds.Count(); ++i) query.kinds[i] = i == kind - 1;
     query.mode = BoardQuery::Newest;
-    BeginPage();
+    BeginSearch();
 }
 
 // At least one option stays on.
@@ -149,21 +150,27 @@ void OnlineLevelList::OnGui() {
         Gui::TextField({24, top + 26, 312, 32}, text, longestSearch);
         found = Gui::EnterPressedInField() || found;
     };
-    field(54, "Its name", query.title);
-    field(122, "Made by", query.player);
-    field(190, "Words in its description", query.words);
+    field(54, "Its name", typed.title);
+    field(122, "Made by", typed.player);
+    field(190, "Words in its description", typed.words);
     found = Gui::Button({206, 270, 130, 42}, "Find") || found;
     if (Gui::CloseButton()) return Panels::Dismiss();
     if (!found) return;
     Panels::Close();
+    query = typed;
     query.mode = BoardQuery::Found;
     AudioKit::Play("select");
-    BeginPage();
+    BeginSearch();
 }
 
 // ---- pages ----
 
-// While a page is arriving, this only chooses the page that the next search begins with.
+void OnlineLevelList::BeginSearch() {
+    query.offset = 0;
+    BeginPage();
+}
+
+// While a page is arriving, this only chooses the page from which the next press turns.
 void OnlineLevelList::TurnPages(int pages) {
     query.offset = std::max(0, query.offset + pages * OnlineService::rowsOfPage);
     previousButton->SetActive(query.offset > 0);

@@ -43,6 +43,7 @@ private:
     void ToggleOneOf(List<bool>& options, int number);
     void LeaveFilters();
     void ShowChoices();
+    void BeginSearch(); // on the first page
     void BeginPage();
     Coroutine BringPage();
     Coroutine BringBoard(BoardEntry entry, int row);
@@ -51,7 +52,7 @@ private:
     void ShowRow(int row, Row state);
 
     List<Ref<GameObject>> boardButtons; // of the rows
-    BoardQuery query;
+    BoardQuery query, typed; // typed: in the form for a search, which may be cancelled
     bool searching = false;
     int repliesDue = 0; // for the page that is arriving
     List<SharedBoard> boards = List<SharedBoard>(OnlineService::rowsOfPage);
