@@ -62,7 +62,7 @@ TEST_F(AccountsTest, EachPlayerKeepsEverythingThatWasSaved) {
         case 0: { // signs in
             const std::string account = accounts[below(3)];
             const bool isNew = !Files::Exists(folder + "/" + account + ".progress");
-            const std::string problem = PlayerAccount::TakeSignIn(account, {"", "ok/Name/free"});
+            const std::string problem = PlayerAccount::TakeAccount(account, {"Name"});
             if (problem.empty() && isNew && before == DefaultFileText) told[account] = told[before];
             (problem.empty() ? switches : refusals) += 1;
             EXPECT_EQ(Player.account, problem.empty() ? account : before);

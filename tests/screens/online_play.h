@@ -65,6 +65,12 @@ protected:
         EXPECT_EQ(TextOf("RatingNotice"), "Thank you!");
     }
 
+    // Places to tap in the panel of a player who is signed in.
+    static constexpr const char *sendCopy = "tap 370 309\nwait 2\ntap 480 351\nwait 60\n",
+                                *bringCopy = "tap 480 309\nwait 2\ntap 480 351\nwait 120\n",
+                                *replace = "tap 480 502\nwait 120\n", // the lowest button
+                                    *signOut = replace;
+
     const std::string password = "open sesame";
     const std::string folder = testing::TempDir() + "online-" + std::to_string(getpid());
     BoardService service;

@@ -45,6 +45,7 @@ TEST(OnlineService, ScoresAreRowsOfANameAndANumber) {
         {"<html>\n<p>Since 1920</p>\nOpen till 8\n", ""},
         {"Mira 99999999999\n", ""},
         {"20\n", ""},
+        {"Closed until 5", ""}, // a sentence
     };
     for (const Case& c : cases) EXPECT_EQ(Told(OnlineService::ReadScores(c.reply)), c.told) << c.reply;
 
@@ -52,7 +53,7 @@ TEST(OnlineService, ScoresAreRowsOfANameAndANumber) {
     for (int i = 0; i < 5000; ++i) many += std::string(10, 'x') + " " + std::to_string(i) + "\n";
     EXPECT_EQ(OnlineService::ReadScores(many).Count(), 100);
     EXPECT_EQ(OnlineService::ReadScores(many)[0].score, 4999);
-    EXPECT_LT(OnlineService::ReadScores(std::string(60'000, 'x') + " 1")[0].name.size(), 50u);
+    EXPECT_LT(OnlineService::ReadScores(std::string(60'000, 'x') + " 1\n")[0].name.size(), 50u);
 }
 
 TEST(OnlineService, AnAccountWithAnInvalidNameIsRefused) {

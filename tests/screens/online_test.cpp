@@ -79,11 +79,13 @@ TEST_F(OnlinePlay, ABoardIsPublishedFoundPlayedAndRated) {
 
     // No other board fits the search, so there is no next one.
     Tap("PlayNext", 60);
-    EXPECT_EQ(TextOf("RatingNotice"), "There is no other board like this.");
+    EXPECT_EQ(TextOf("RatingNotice"), "No other board fits your search.");
     Tap("RatingClose");
     Tap("EndRateButton");
-    Rate({"RatingStar1", "RatingStar1"}); // the second rating has no star
-    EXPECT_EQ(service.RowOf(code), code + ",0,0,0,1,0,0,0,1,0,0,0,0,0,1,2\n");
+    Rate({"RatingStar5"});
+    EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,0,0,0,0,0,0,0,1\n") << "it replaces the first one";
+    EXPECT_NE(service.AskedFor().find("&tag1=0&tag2=0&stars-before=0&tag1-before=3&tag2-before=9&"),
+              std::string::npos);
     Tap("RatingClose");
     Tap("EndMenuButton", 60);
     EXPECT_EQ(CurrentScene(), "MainMenu");
@@ -103,7 +105,7 @@ TEST_F(OnlinePlay, TheListSurvivesEveryFaultOfTheService) {
         {Fault::Silence, "did not answer in time", false},
         {Fault::HangUp, "connection was lost", false},
         {Fault::HalfAReply, "connection was lost", false},
-        {Fault::ErrorPage, "refused the request", false},
+        {Fault::ErrorPage, "working right now", false},
         {Fault::OtherPage, "doesn't understand", false},
         {Fault::LongSentence, "xxx", false},
         {Fault::ElevenRows, "", false},
@@ -140,11 +142,6 @@ TEST_F(OnlinePlay, TheListSurvivesEveryFaultOfTheService) {
     play->Do("key Escape\nwait 20");
     EXPECT_TRUE(play->Object("PuzzleButton"));
 }
-
-// Places to tap in the panel of a player who is signed in.
-constexpr const char *sendCopy = "tap 370 309\nwait 2\ntap 480 351\nwait 60\n",
-                     *bringCopy = "tap 480 309\nwait 2\ntap 480 351\nwait 120\n",
-                     *replace = "tap 480 502\nwait 120\n", *signOut = replace; // the lowest button
 
 TEST_F(OnlinePlay, AnAccountNeedsItsPassword) {
     service.AddAccount("mira", password, "Mira");
@@ -192,7 +189,7 @@ TEST_F(OnlinePlay, ARestrictedAccountCannotOpenLockedScreens) {
 TEST_F(OnlinePlay, OnlyTheServiceFreesARestrictedAccount) {
     Begin("home");
     const auto isRestrictedAfter = [](const std::string& word) {
-        EXPECT_EQ(PlayerAccount::TakeSignIn("kid", {"", "ok/Kid/" + word}), "");
+        EXPECT_EQ(PlayerAccount::TakeAccount("kid", *OnlineService::ReadAccount("ok/Kid/" + word)), "");
         return Player.restricted;
     };
     EXPECT_TRUE(isRestrictedAfter("restricted\r\n"));
@@ -261,9 +258,9 @@ TEST_F(OnlinePlay, ADoubleClickThatReplacesTheCopyDoesNotSignOut) {
 TEST_F(OnlinePlay, TheGameSaysWhatACopyOfTheProgressHas) {
     Begin("home");
     EXPECT_EQ(PlayerAccount::WordsAboutProgress(), "a new game");
-    EXPECT_EQ(PlayerAccount::WordsAbout({"", ""}), "");
+    EXPECT_EQ(PlayerAccount::WordsAboutCopy(""), "");
     Progress.levelsReached = {12, 4, 1, 9, 2};
-    EXPECT_EQ(PlayerAccount::WordsAbout({"", Base64::Encode(ProgressStore::AsFile())}),
+    EXPECT_EQ(PlayerAccount::WordsAboutCopy(ProgressStore::AsFile()),
               "journey board 3, puzzle 11, quest board 9, hard quest board 2");
 }
 
@@ -287,7 +284,7 @@ TEST_F(OnlinePlay, APlayerCanChangeHisShownName) {
 // files by that.
 TEST_F(OnlinePlay, EachPlayerKeepsHisFilesWhateverHisShownName) {
     const auto signIn = [](const std::string& account, const std::string& shownName) {
-        EXPECT_EQ(PlayerAccount::TakeSignIn(account, {"", "ok/" + shownName + "/free"}), "");
+        EXPECT_EQ(PlayerAccount::TakeAccount(account, {shownName}), "");
         EXPECT_EQ(Player.name, shownName);
     };
     const auto play = [](int wins) {
@@ -352,7 +349,7 @@ TEST_F(OnlinePlay, AGuestStaysAGuestIfTheDiskHasNoRoomForHisBoards) {
     play->ExpectFailures();
     const std::string board(200'000, 'x');
     Files::Replace(play->DataFolder() + "/puzzle.board", board);
-    const auto signIn = [&] { return PlayerAccount::TakeSignIn("mira", {"", "ok/Mira/free"}); };
+    const auto signIn = [&] { return PlayerAccount::TakeAccount("mira", {"Mira"}); };
     Log::SetQuiet(true);
     {
         FullDisk disk(100'000);
@@ -369,7 +366,7 @@ TEST_F(OnlinePlay, AGuestStaysAGuestIfTheDiskHasNoRoomForHisBoards) {
 // Nothing for the account may be left to be saved later, either.
 TEST_F(OnlinePlay, ASignInThatCannotBeSavedChangesNothing) {
     Begin("home");
-    const auto signIn = [&] { return PlayerAccount::TakeSignIn("mira", {"", "ok/Mira/free"}); };
+    const auto signIn = [&] { return PlayerAccount::TakeAccount("mira", {"Mira"}); };
     ASSERT_EQ(signIn(), "");
     Progress.levelsReached[Courses::Puzzles] = 99; // an impossible value, which is corrected and saved again
     ASSERT_EQ(PlayerAccount::SignOut(), "");
@@ -397,7 +394,7 @@ TEST_F(OnlinePlay, ASignInThatCannotBeSavedChangesNothing) {
 TEST_F(OnlinePlay, ANewAccountGetsNothingFromAnOldOneOfTheSameName) {
     Begin("home");
     const auto signIn = [&](const std::string& name, bool startsOver) {
-        EXPECT_EQ(PlayerAccount::TakeSignIn(name, {"", "ok/Mira/free"}, startsOver), "");
+        EXPECT_EQ(PlayerAccount::TakeAccount(name, {"Mira"}, startsOver), "");
         return Progress.levelsReached[Courses::Puzzles];
     };
     Progress.levelsReached[Courses::Puzzles] = 4;
@@ -471,7 +468,7 @@ TEST_F(OnlinePlay, NothingIsSentWithoutSettings) {
     for (const char* address : {"http://example.org", "http://127.0.0.1.example.org",
                                 "http://127.0.0.1@example.org", "http://127.0.0.1:80@example.org/"}) {
         Preferences::SetText("service", address);
-        EXPECT_EQ(OnlineService::SignIn("mira", password).await_resume().error,
+        EXPECT_EQ(OnlineService::SignIn("mira", password).await_resume().problem,
                   "The connection to this service isn't secure enough for passwords.")
             << address;
     }
@@ -592,7 +589,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundPlayedAndRated) {
     Rate({"RatingStar5"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,0,0,0,0,0,0,0,1\n");
     Tap("PlayNext", 60);
-    EXPECT_EQ(TextOf("RatingNotice"), "There is no other campaign like this.");
+    EXPECT_EQ(TextOf("RatingNotice"), "No other campaign fits your search.");
     play->Do("key Escape\nwait 30\nkey Return\nwait 60");
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
 }

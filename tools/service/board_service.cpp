@@ -65,15 +65,18 @@ std::string BoardService::AddBoard(const std::string& player, const std::string&
     return entry.id;
 }
 
+void BoardService::Entry::Count(const std::array<int, 3>& rating, int times) {
+    const auto [star, firstTag, secondTag] = rating;
+    ratings += times;
+    if (star >= 1 && star <= 5) stars[static_cast<std::size_t>(star)] += times;
+    for (int tag : {firstTag, secondTag}) {
+        if (tag >= 1 && tag <= 9) tags[static_cast<std::size_t>(tag)] += times;
+    }
+}
+
 void BoardService::Rate(const std::string& id, int stars, int firstTag, int secondTag) {
     std::lock_guard lock(mutex);
-    Entry* entry = Find(id);
-    if (!entry) return;
-    ++entry->ratings;
-    if (stars >= 1 && stars <= 5) ++entry->stars[static_cast<std::size_t>(stars)];
-    for (int tag : {firstTag, secondTag}) {
-        if (tag >= 1 && tag <= 9) ++entry->tags[static_cast<std::size_t>(tag)];
-    }
+    if (Entry* entry = Find(id)) entry->Count({stars, firstTag, secondTag}, 1);
 }
 
 void BoardService::AddScore(const std::string& name, int score) {
@@ -85,6 +88,12 @@ std::string BoardService::RowOf(const std::string& id) {
     std::lock_guard lock(mutex);
     const Entry* entry = Find(id);
     return entry ? entry->Row() : "";
+}
+
+int BoardService::CountBoards(const std::string& title) {
+    std::lock_guard lock(mutex);
+    return static_cast<int>(std::ranges::count_if(
+        entries, [&](const Entry& entry) { return entry.title == title && !entry.text.empty(); }));
 }
 
 std::string BoardService::AskedFor() {
@@ -143,8 +152,11 @@ WebAnswer BoardService::Disturb(const WebCall& call, WebAnswer answer) const {
     const bool isList = call.path == "/list" || call.path == "/next",
                hasRows = isList && !answer.text.empty();
     const bool isText = call.path.starts_with("/text/") && call.method == "GET";
-    switch (fault) {
-    case Fault::None: break;
+    const Fault present = PresentFault();
+    if (once != Fault::None && before-- == 0) once = Fault::None;
+    switch (present) {
+    case Fault::None:
+    case Fault::SignedOut: break; // see Asker
     case Fault::Silence: answer.ending = WebAnswer::Ending::Never; break;
     case Fault::HangUp: answer.ending = WebAnswer::Ending::HungUp; break;
     case Fault::HalfAReply:
@@ -152,6 +164,8 @@ WebAnswer BoardService::Disturb(const WebCall& call, WebAnswer answer) const {
         answer.ending = WebAnswer::Ending::Half;
         break;
     case Fault::ErrorPage: return {"<html>Internal error</html>", 500};
+    case Fault::Busy: return {"The service is busy. Try again in a minute.", 503};
+    case Fault::EmptyPage: return {};
     case Fault::OtherPage: return {"<html><body>Welcome to our hotel! ok/your/room</body></html>"};
     case Fault::ElevenRows:
         while (hasRows && std::count(answer.text.begin(), answer.text.end(), '\n') < 11) {
@@ -198,6 +212,7 @@ WebAnswer BoardService::SignIn(const WebCall& call) {
 }
 
 BoardService::Account* BoardService::Asker(const WebCall& call) {
+    if (PresentFault() == Fault::SignedOut) return nullptr;
     const auto session = sessions.find(call.cookie.substr(std::min(call.cookie.size(), std::size_t(8))));
     return session == sessions.end() ? nullptr : &accounts[session->second];
 }
@@ -319,7 +334,11 @@ WebAnswer BoardService::Next(const WebCall& call) {
 WebAnswer BoardService::TakeRating(const WebCall& call) {
     Entry* entry = Find(call.Value("id"));
     if (!entry || !IsSigned(call, {"id", "stars", "tag1", "tag2"})) return {"", 403};
-    Rate(entry->id, call.Number("stars"), call.Number("tag1"), call.Number("tag2"));
+    const Account* player = Asker(call);
+    if (const auto last = entry->given.find(player); last != entry->given.end())
+        entry->Count(last->second, -1);
+    entry->given[player] = {call.Number("stars"), call.Number("tag1"), call.Number("tag2")};
+    entry->Count(entry->given[player], 1);
     return {};
 }
 

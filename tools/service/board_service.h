@@ -16,7 +16,10 @@ public:
         HangUp,
         HalfAReply,
         ErrorPage,
+        Busy,      // an error with a sentence for the player
         OtherPage, // a page of another service, as in a hotel
+        EmptyPage,
+        SignedOut, // the service no longer knows who has signed in
         ElevenRows,
         RowWithoutNumbers,
         IdWithSlash,
@@ -34,6 +37,9 @@ public:
     void AddAccount(const std::string& name, const std::string& password, const std::string& shownName,
                     bool restricted = false);
     std::string AddBoard(const std::string& player, const std::string& levelText); // returns its id
+    // Only one answer has the fault: the one after `others`.
+    void FailOnce(Fault kind, int others = 0) { once = kind, before = others; }
+    int CountBoards(const std::string& title); // that can be played
     void Rate(const std::string& id, int stars, int firstTag, int secondTag);
     void AddScore(const std::string& name, int score);
     std::string RowOf(const std::string& id); // its row in the list
@@ -49,10 +55,12 @@ private:
         std::array<int, 6> stars{};
         std::array<int, 10> tags{};
         int ratings = 0;
+        std::map<const Account*, std::array<int, 3>> given; // stars and tags; null: players without sign-in
 
         std::string Row() const;
         bool Has(int tag) const;
         double Rating() const;
+        void Count(const std::array<int, 3>& rating, int times); // times: -1 takes it back
     };
     WebAnswer Answer(const WebCall& call);
     WebAnswer Disturb(const WebCall& call, WebAnswer answer) const;
@@ -76,6 +84,10 @@ private:
     std::vector<const Entry*> Choose(const WebCall& call) const;
     Entry& Add(const std::string& player);
 
+    Fault PresentFault() const { return once != Fault::None && before == 0 ? once.load() : fault.load(); }
+
+    mutable std::atomic<Fault> once = Fault::None;
+    mutable std::atomic<int> before = 0;
     std::recursive_mutex mutex;
     std::map<std::string, Account> accounts;     // by name
     std::map<std::string, std::string> sessions; // names by cookie

@@ -66,7 +66,6 @@ struct Transfer {
         set(CURLOPT_LOW_SPEED_TIME, request->patience);
         set(CURLOPT_NOSIGNAL, 1L);
         set(CURLOPT_QUICK_EXIT, 1L); // a cancelled request does not wait for the name server
-        set(CURLOPT_FAILONERROR, 1L);
         set(CURLOPT_COOKIEFILE, "");
         set(CURLOPT_SHARE, cookies);
         set(CURLOPT_ACCEPT_ENCODING, "");
@@ -98,11 +97,8 @@ struct Transfer {
         auto request = state.lock();
         if (!request) return;
         request->reply.status = static_cast<int>(Status());
-        if (result == CURLE_OK && Status() < 300) {
-            request->reply.text = std::move(text);
-        } else {
-            request->reply.error = Explain(result);
-        }
+        if (result == CURLE_OK) request->reply.text = std::move(text);
+        if (result != CURLE_OK || Status() >= 300) request->reply.error = Explain(result);
         request->done = true;
     }
 
@@ -114,9 +110,10 @@ struct Transfer {
 
     std::string Explain(CURLcode result) const {
         switch (result) {
-        case CURLE_OK: // redirects that were not followed
-        case CURLE_HTTP_RETURNED_ERROR:
-            return "The service refused the request (" + std::to_string(Status()) + ").";
+        case CURLE_OK: // an error page, or a redirect that was not followed
+            return (Status() >= 500 ? "The service isn't working right now ("
+                                    : "The service refused the request (") +
+                   std::to_string(Status()) + ").";
         case CURLE_GOT_NOTHING:
         case CURLE_RECV_ERROR:
         case CURLE_PARTIAL_FILE: return "The connection was lost.";

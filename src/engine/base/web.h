@@ -15,7 +15,7 @@
 
 struct WebReply {
     std::string error; // for the player; empty when all went well
-    std::string text;  // the bytes as they came; empty after an error
+    std::string text;  // the bytes as they came; after an error only those that came with a status code
     int status = 0;    // status code of the service, such as 404
 };
 

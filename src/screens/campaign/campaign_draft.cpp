@@ -26,7 +26,7 @@ bool IsSame(const SharedBoard& board, const std::string& saved) {
 }
 
 CampaignDraft::Chapter MakeChapter(const std::string& text, const std::string& story) {
-    const std::optional<SharedBoard> shown = ReadSharedBoard({}, text);
+    const std::optional<SharedBoard> shown = ReadShared({}, text);
     if (!shown) throw BadLevelText("the board is damaged");
     const LevelTextRecord level = ReadForeignLevel(text);
     const std::string saved = SavedVersionOf(*shown);

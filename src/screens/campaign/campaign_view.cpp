@@ -115,7 +115,7 @@ void CampaignView::ShowPlace() {
         return ShowText(TextPair{campaign.note, ReadPair(campaign.intro).Together()}.Together(), StoryOf(1));
     case End: return ShowText(ReadPair(campaign.outro).Together());
     case Board:
-        if (const auto shown = ReadSharedBoard({}, campaign.levels[which.board - 1])) board->Show(*shown);
+        if (const auto shown = ReadShared({}, campaign.levels[which.board - 1])) board->Show(*shown);
         return ShowText("");
     case Story:
         StoryText story = StoryOf(which.board);

@@ -97,6 +97,7 @@ void MainMenuScreen::Start() {
     ShowLock(questButton, !Progress.questOpen);
     ShowRun();
     ShowPlayer();
+    StartCoroutine(PlayerAccount::SettleName());
     Write(stampLabel, "Version " + ToText(Progress.stamp));
     AudioKit::PlayMusic("music-menu");
     ProgressStore::SaveProgress();

@@ -1,6 +1,7 @@
 #include "screens/online/account_panel.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/text_rules.h"
 #include "data/state/account_state.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"
@@ -57,6 +58,7 @@ void AccountPanel::OnDisable() {
 void AccountPanel::Turn(Page newPage) {
     page = newPage;
     copy = Copy::None;
+    afterSignIn = nullptr;
     refused = startsOver = false;
     password.clear();
     repeated.clear();
@@ -113,6 +115,7 @@ void AccountPanel::DrawMessage(float top) {
 
 void AccountPanel::DrawSignIn() {
     bool entered = Field(56, "Account name", name, longestName);
+    if (std::exchange(asksAgain, false)) Gui::FocusNext();
     entered = Field(124, "Password", password, longestPassword, true) || entered;
     if (Gui::Button({left, 280, width, 42}, "Sign in") || entered) TrySignIn();
     if (PlayerAccount::Exists()) {
@@ -181,21 +184,23 @@ void AccountPanel::TrySignIn() {
     const std::string problem = PlayerAccount::ProblemWithName(name);
     if (!problem.empty()) return Refuse(problem);
     Wait();
-    StartCoroutine(SignIn(name, password, false));
+    StartCoroutine(SignIn(name, password));
 }
 
 void AccountPanel::TryRegister() {
     name = LowerCase(name);
+    shownName = TextRules::Trimmed(shownName);
     for (const std::string& problem :
          {PlayerAccount::ProblemWithName(name), PlayerAccount::ProblemWithPassword(password, repeated),
           PlayerAccount::ProblemWithShownName(shownName)}) {
         if (!problem.empty()) return Refuse(problem);
     }
     Wait();
-    StartCoroutine(Register());
+    StartCoroutine(Register(name, password, shownName));
 }
 
 void AccountPanel::TryRename() {
+    shownName = TextRules::Trimmed(shownName);
     const std::string problem = PlayerAccount::ProblemWithShownName(shownName);
     if (!problem.empty()) return Refuse(problem);
     Wait();
@@ -219,7 +224,7 @@ void AccountPanel::ReplaceCopy() {
 
 void AccountPanel::ReplaceProgress() {
     Turn(Page::Account);
-    const std::string problem = PlayerAccount::TakeProgress(copyThere);
+    const std::string problem = PlayerAccount::TakeCopy(copyThere);
     if (!problem.empty()) return Refuse(problem);
     AudioKit::Play("success");
     Say("Your progress is back.");
@@ -234,41 +239,52 @@ void AccountPanel::SignOut() {
     LeaveAfter(0);
 }
 
-// ---- replies of the service ----
+// ---- answers of the service ----
 
-Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, bool fromStart) {
-    auto reply = co_await OnlineService::SignIn(asName, withPassword);
-    if (reply.status == 0 && PlayerAccount::ComeBackAlone(asName, withPassword)) {
-        Say("The service can't be reached. You continue with your progress on this computer.");
+Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword) {
+    auto account = co_await OnlineService::SignIn(asName, withPassword);
+    if (account.value) {
+        Enter(asName, withPassword, *account.value);
+    } else if (account.trouble == Trouble::Unclear && !afterSignIn &&
+               PlayerAccount::ComeBackAlone(asName, withPassword)) {
+        Say("The service can't be used right now. You continue with your progress on this computer.");
         LeaveAfter(2);
-        co_return;
+    } else {
+        Refuse(account.problem);
     }
-    const std::string problem = PlayerAccount::TakeSignIn(asName, reply, fromStart);
-    if (!problem.empty()) {
-        if (page == Page::Register) Turn(Page::SignIn); // the account exists by now
-        Refuse(problem);
-        co_return;
-    }
-    PlayerAccount::RememberFor(asName, withPassword);
-    AudioKit::Play("success");
-    LeaveAfter(0);
 }
 
-Coroutine AccountPanel::Register() {
-    auto reply = co_await OnlineService::Register(name, password, shownName);
-    if (!reply.error.empty() || !reply.text.empty()) {
-        Refuse(OnlineService::Refusal(reply));
-        co_return;
-    }
-    // A new account still has to sign in.
-    StartCoroutine(SignIn(name, password, startsOver));
+void AccountPanel::Enter(const std::string& asName, const std::string& withPassword,
+                         const OnlineService::Account& account) {
+    const bool isSame = Player.account == asName;
+    const std::string problem = PlayerAccount::TakeAccount(asName, account, startsOver);
+    if (!problem.empty()) return Refuse(problem);
+    PlayerAccount::RememberFor(asName, withPassword);
+    AudioKit::Play("success");
+    const auto next = std::exchange(afterSignIn, nullptr);
+    if (!next || !isSame) return LeaveAfter(0);
+    Turn(Page::Account);
+    Wait();
+    hasRenewed = true;
+    next();
+}
+
+// Whatever the service answers, the account may exist: from an earlier try whose answer was lost, or from
+// this one. So the player has it if he can sign in.
+Coroutine AccountPanel::Register(std::string asName, std::string withPassword, std::string shown) {
+    auto created = co_await OnlineService::Register(asName, withPassword, shown);
+    auto account = co_await OnlineService::SignIn(asName, withPassword);
+    if (account.value)
+        Enter(asName, withPassword, *account.value);
+    else
+        Refuse(created.value ? account.problem : created.problem);
 }
 
 Coroutine AccountPanel::Rename(std::string newName) {
-    auto reply = co_await OnlineService::Rename(newName);
-    const std::string problem = PlayerAccount::TakeRename(newName, reply);
-    if (!problem.empty()) {
-        Refuse(problem);
+    const auto answer = std::make_shared<Answer<Done>>();
+    co_await FindComponent<MainMenuScreen>()->StartCoroutine(PlayerAccount::Rename(newName, answer));
+    if (!answer->value) {
+        Refuse(*answer, [=, this] { StartCoroutine(Rename(newName)); });
         co_return;
     }
     AudioKit::Play("success");
@@ -277,16 +293,22 @@ Coroutine AccountPanel::Rename(std::string newName) {
 
 // Asks before anything is replaced. The first copy replaces nothing.
 Coroutine AccountPanel::CompareCopy() {
-    copyThere = co_await OnlineService::BringProgress();
-    const bool sends = copy == Copy::Send, isThere = !copyThere.text.empty();
-    const std::string there = PlayerAccount::WordsAbout(copyThere);
-    if (!copyThere.error.empty()) {
-        Refuse(copyThere.error);
-    } else if (sends && !isThere) {
+    const bool sends = copy == Copy::Send;
+    auto answer = co_await OnlineService::BringProgress();
+    if (!answer.value) {
+        Refuse(answer, [=, this] {
+            copy = sends ? Copy::Send : Copy::Bring;
+            StartCoroutine(CompareCopy());
+        });
+        co_return;
+    }
+    copyThere = *answer.value;
+    const std::string there = PlayerAccount::WordsAboutCopy(copyThere);
+    if (sends && copyThere.empty()) {
         StartCoroutine(SendProgress());
     } else if (!sends && there.empty()) {
-        Refuse(isThere ? "The copy is damaged. Your progress stays as it is."
-                       : "The service has no copy of your progress yet.");
+        Refuse(copyThere.empty() ? "The service has no copy of your progress yet."
+                                 : "The copy is damaged. Your progress stays as it is.");
     } else {
         page = Page::Question;
         Say("This computer has: " + PlayerAccount::WordsAboutProgress() +
@@ -297,20 +319,42 @@ Coroutine AccountPanel::CompareCopy() {
     }
 }
 
+// Only the copy itself tells that it has arrived: an answer may be lost, or come from elsewhere.
 Coroutine AccountPanel::SendProgress() {
-    auto reply = co_await OnlineService::SendProgress(ProgressStore::AsFile());
-    if (!reply.error.empty() || !reply.text.empty()) {
-        Refuse(OnlineService::Refusal(reply));
+    const std::string progress = ProgressStore::AsFile();
+    const auto again = [this] { StartCoroutine(SendProgress()); };
+    auto sent = co_await OnlineService::SendProgress(progress);
+    if (sent.trouble == Trouble::SignedOut) {
+        Refuse(sent, again);
+        co_return;
+    }
+    auto there = co_await OnlineService::BringProgress();
+    if (there.value != progress) {
+        if (!sent.value)
+            Refuse(sent, again);
+        else if (!there.value)
+            Refuse(there, again);
+        else
+            Refuse("The service has not kept your progress. Try again later.");
         co_return;
     }
     AudioKit::Play("success");
     Say("The service has a copy of your progress.");
 }
 
+template<class Value> void AccountPanel::Refuse(const Answer<Value>& answer, std::function<void()> again) {
+    if (answer.trouble != Trouble::SignedOut) return Refuse(answer.problem);
+    if (hasRenewed) return Refuse("The service refuses this, although it has accepted your password.");
+    Turn(Page::SignIn);
+    afterSignIn = std::move(again);
+    asksAgain = true;
+    Refuse(answer.problem);
+}
+
 void AccountPanel::Wait() {
     AudioKit::Play("click");
     waits = true;
-    refused = false;
+    refused = hasRenewed = false;
     message = "Asking the service ...";
 }
 

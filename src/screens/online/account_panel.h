@@ -2,9 +2,10 @@
 // the progress with the service.
 #pragma once
 
-#include "engine/base/web.h"
 #include "engine/objects/component.h"
+#include "screens/online/online_service.h"
 
+#include <functional>
 #include <string>
 
 class AccountPanel : public Component {
@@ -31,21 +32,29 @@ private:
     void ReplaceCopy();
     void ReplaceProgress();
     void SignOut();
-    Coroutine SignIn(std::string asName, std::string withPassword, bool fromStart);
-    Coroutine Register();
+    Coroutine SignIn(std::string asName, std::string withPassword);
+    Coroutine Register(std::string asName, std::string withPassword, std::string shown);
     Coroutine Rename(std::string newName);
     Coroutine CompareCopy();
     Coroutine SendProgress();
 
     void Wait();
     void Refuse(const std::string& why);
+    // The service has not done what was asked for. Tells the player why, or asks for his password and then
+    // does it again.
+    template<class Value> void Refuse(const Answer<Value>& answer, std::function<void()> again);
     void Say(const std::string& what);
+    void Enter(const std::string& asName, const std::string& withPassword,
+               const OnlineService::Account& account);
     void LeaveAfter(float seconds); // then the menu opens again with the new progress
 
     Page page = Page::SignIn;
     Copy copy = Copy::None;
-    WebReply copyThere;                              // the service's copy that the question is about
+    std::string copyThere;                           // the service's copy that the question is about
     std::string name, password, repeated, shownName; // as typed
+    std::function<void()> afterSignIn;               // what the service wanted the password for
+    bool asksAgain = false;                          // the password is the next thing to type
+    bool hasRenewed = false;                         // the service has just accepted the password again
     bool startsOver = false;                         // the new account starts without the guest's progress
     bool menuIsOld = false; // the menu shows the progress of before until it opens again
     bool waits = false, refused = false;

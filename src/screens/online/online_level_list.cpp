@@ -192,15 +192,14 @@ void OnlineLevelList::BeginPage() {
 }
 
 Coroutine OnlineLevelList::BringPage() {
-    auto reply = co_await OnlineService::BringList(query);
-    const List<BoardEntry> entries = OnlineService::ReadList(reply.text);
+    auto page = co_await OnlineService::BringList(query);
+    const List<BoardEntry> entries = page.value.value_or(List<BoardEntry>());
     repliesDue = entries.Count();
     for (int row = entries.Count(); row < rows.Count(); ++row) ShowRow(row, Row::Hidden);
     for (int row = 0; row < entries.Count(); ++row) StartCoroutine(BringBoard(entries[row], row));
     if (!entries.empty()) co_return;
-    const bool answered = reply.error.empty() && reply.text.empty();
-    if (!answered) AudioKit::Play("refuse");
-    Say(answered ? WordsAboutNothing() : OnlineService::Refusal(reply));
+    if (!page.value) AudioKit::Play("refuse");
+    Say(page.value ? WordsAboutNothing() : page.problem);
 }
 
 std::string OnlineLevelList::WordsAboutNothing() const {
@@ -213,19 +212,12 @@ std::string OnlineLevelList::WordsAboutNothing() const {
 }
 
 Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row) {
-    auto reply = co_await OnlineService::BringText(entry.id);
+    auto board = co_await OnlineService::BringBoard(entry);
     --repliesDue;
-    const bool taken = reply.error.empty() && TakeBoard(entry, reply.text, row);
-    AudioKit::Play(taken ? "place" : "refuse");
-    ShowRow(row, taken ? Row::Ready : Row::Failed);
-    if (row == 0 && taken && selected < 0) SelectRow(1);
-}
-
-bool OnlineLevelList::TakeBoard(const BoardEntry& entry, const std::string& text, int row) {
-    const auto board =
-        query.kinds[campaignKind] ? ReadSharedCampaign(entry, text) : ReadSharedBoard(entry, text);
-    if (board) boards[row] = *board;
-    return board.has_value();
+    if (board.value) boards[row] = *board.value;
+    AudioKit::Play(board.value ? "place" : "refuse");
+    ShowRow(row, board.value ? Row::Ready : Row::Failed);
+    if (row == 0 && board.value && selected < 0) SelectRow(1);
 }
 
 void OnlineLevelList::ShowRow(int row, Row state) {
@@ -263,5 +255,5 @@ void OnlineLevelList::OpenSelected() {
     if (!Selected() || searching) return;
     const bool opened = SharedPlay::Open(*Selected());
     AudioKit::Play(opened ? "open" : "refuse");
-    if (!opened) Say("This board can't be played here.");
+    if (!opened) Say(SharedPlay::noRoom);
 }

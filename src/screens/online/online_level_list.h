@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/objects/component.h"
+#include "screens/online/online_service.h"
 #include "screens/online/saved_level_lists.h"
-#include "screens/online/shared_board.h"
 
 class KitTextLabel;
 
@@ -47,12 +47,11 @@ private:
     void BeginPage();
     Coroutine BringPage();
     Coroutine BringBoard(BoardEntry entry, int row);
-    bool TakeBoard(const BoardEntry& entry, const std::string& text, int row);
     std::string WordsAboutNothing() const;
     void ShowRow(int row, Row state);
 
     List<Ref<GameObject>> boardButtons; // of the rows
-    BoardQuery query, typed; // typed: in the form for a search, which may be cancelled
+    BoardQuery query, typed;            // typed: in the form for a search, which may be cancelled
     bool searching = false;
     int repliesDue = 0; // for the page that is arriving
     List<SharedBoard> boards = List<SharedBoard>(OnlineService::rowsOfPage);

@@ -9,9 +9,12 @@
 #include "engine/base/digest.h"
 #include "engine/base/preferences.h"
 #include "engine/base/text.h"
+#include "engine/program/app.h"
 #include "save/kit/base64.h"
+#include "save/kit/save_kit_errors.h"
 
 #include <algorithm>
+#include <cctype>
 #include <utility>
 
 namespace {
@@ -22,6 +25,9 @@ constexpr std::size_t longestList = 64 << 10, longestText = 2 << 20; // bytes of
 constexpr int mostScores = 100;
 constexpr std::size_t longestNameOfScore = 40;
 constexpr const char* notUnderstood = "The service sent a reply that this game doesn't understand.";
+
+std::string recognised; // the account that the service recognises by its cookie
+[[maybe_unused]] const bool forgetsAtStart = App::AtStart([] { recognised.clear(); });
 
 using Values = std::vector<std::pair<const char*, std::string>>;
 
@@ -93,6 +99,96 @@ std::string RecentIds(const BoardQuery& query) {
     return ids;
 }
 
+// The id is used in addresses.
+bool IsId(const std::string& text) {
+    return !text.empty() && text.size() <= longestId && std::all_of(text.begin(), text.end(), [](char c) {
+        return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' ||
+               c == '_';
+    });
+}
+
+// ---- replies ----
+
+// Web pages, rows and other data are not for the player.
+bool IsSentence(const std::string& text) {
+    const bool isWord = std::none_of(text.begin(), text.end(), [](unsigned char c) {
+        return std::isdigit(c) || (std::ispunct(c) && c != '.' && c != '!');
+    });
+    return !TextRules::IsBlank(text) && text.size() <= longestSentence &&
+           text.find_first_of("<>|{}\n") == std::string::npos &&
+           (isWord || text.find(' ') != std::string::npos);
+}
+
+// Becomes an Answer of any kind.
+struct NoAnswer {
+    std::string problem;
+    Trouble trouble = Trouble::Refused;
+
+    template<class Value> operator Answer<Value>() const { return {{}, problem, trouble}; }
+};
+
+// Explains a reply that isn't the expected one.
+NoAnswer Explain(const WebReply& reply) {
+    const std::string text = TextRules::Trimmed(reply.text);
+    const bool isRefusal = reply.status == 401 || reply.status == 403;
+    if (IsSentence(text)) return {text, reply.status < 500 ? Trouble::Refused : Trouble::Unclear};
+    return {reply.error.empty() ? notUnderstood : reply.error,
+            isRefusal ? Trouble::Refused : Trouble::Unclear};
+}
+
+// The same for a request that needs an account.
+NoAnswer ExplainToMember(const WebReply& reply) {
+    const std::string text = TextRules::Trimmed(reply.text);
+    const bool isUnknown =
+        reply.status == 401 || reply.status == 403 || text == "Sign in first." || text == "no";
+    if (!isUnknown) return Explain(reply);
+    recognised.clear();
+    return {"The service asks for your password again.", Trouble::SignedOut};
+}
+
+bool IsEmpty(const WebReply& reply) {
+    return reply.error.empty() && TextRules::IsBlank(reply.text);
+}
+
+Answer<Done> ReadDone(const WebReply& reply) {
+    if (!IsEmpty(reply)) return Explain(reply);
+    return {Done()};
+}
+
+Answer<Done> ReadDoneForMember(const WebReply& reply) {
+    if (!IsEmpty(reply)) return ExplainToMember(reply);
+    return {Done()};
+}
+
+// A list may be empty, but only if the reply is, too.
+template<class Row> auto ListReader(List<Row> (*read)(const std::string&)) {
+    return [read](const WebReply& reply) -> Answer<List<Row>> {
+        const List<Row> rows = reply.error.empty() ? read(reply.text) : List<Row>();
+        if (rows.empty() && !IsEmpty(reply)) return Explain(reply);
+        return {rows};
+    };
+}
+
+Answer<std::string> ReadProgress(const WebReply& reply) {
+    if (IsEmpty(reply)) return {""};
+    const bool canBeCopy = reply.error.empty() && reply.text.size() > longestSentence;
+    try {
+        if (canBeCopy) return {Base64::Decode(reply.text)};
+    } catch (const SaveKitCorruptDataException&) { // explained below
+    }
+    return ExplainToMember(reply);
+}
+
+Answer<SharedBoard> ReadBoard(const BoardEntry& entry, const WebReply& reply) {
+    if (reply.status == 404 || IsEmpty(reply)) return NoAnswer{"The service has no board with this code."};
+    if (!reply.error.empty()) return Explain(reply);
+    if (const auto board = ReadShared(entry, reply.text)) return {board};
+    NoAnswer why = Explain(reply);
+    const bool isPage = TextRules::Trimmed(reply.text).starts_with('<');
+    if (why.problem == notUnderstood && !isPage) why.problem = "This board is damaged.";
+    return why;
+}
+
 // The place of the largest number; of equal ones the first.
 int Largest(const List<int>& votes) {
     return static_cast<int>(std::max_element(votes.begin(), votes.end()) - votes.begin());
@@ -101,7 +197,7 @@ int Largest(const List<int>& votes) {
 // Id, votes for 1 to 5 stars, votes for 9 tags, number of ratings.
 std::optional<BoardEntry> ReadEntry(const std::string& row) {
     const std::vector<std::string> fields = Split(row, ',');
-    if (fields.size() < 16 || !OnlineService::IsId(fields[0])) return {};
+    if (fields.size() < 16 || !IsId(fields[0])) return {};
     List<int> numbers(16);
     for (std::size_t i = 1; i < 16; ++i) {
         if (!TryParseInt(fields[i], numbers[static_cast<int>(i)])) return {};
@@ -123,47 +219,55 @@ std::string OnlineService::WhatIsMissing() {
     return "";
 }
 
-bool BoardTags::Toggle(int tag) {
-    if (tag == first)
-        first = std::exchange(second, 0);
-    else if (tag == second)
-        second = 0;
-    else if (second != 0)
-        return false;
-    else
-        (first == 0 ? first : second) = tag;
-    return true;
-}
-
 // ---- accounts ----
 
-WebRequest OnlineService::SignIn(const std::string& name, const std::string& password) {
-    return PostInPrivate("/sign-in",
-                         {{"name", name}, {"password", password}, {"sign", Sign(name + password)}});
+ServiceRequest<OnlineService::Account> OnlineService::SignIn(const std::string& name,
+                                                             const std::string& password) {
+    return {
+        PostInPrivate("/sign-in", {{"name", name}, {"password", password}, {"sign", Sign(name + password)}}),
+        [name](const WebReply& reply) -> Answer<Account> {
+            const auto account = reply.error.empty() ? ReadAccount(reply.text) : std::nullopt;
+            if (!account) return Explain(reply);
+            recognised = name;
+            return {account};
+        }};
 }
 
-WebRequest OnlineService::Register(const std::string& name, const std::string& password,
-                                   const std::string& shownName) {
+bool OnlineService::RecognisesPlayer() {
+    return recognised == Player.account;
+}
+
+void OnlineService::SignOut() {
+    Web::ForgetCookies();
+    recognised.clear();
+}
+
+ServiceRequest<Done> OnlineService::Register(const std::string& name, const std::string& password,
+                                             const std::string& shownName) {
     const std::string option = Player.restricted ? "0" : "1";
-    return PostInPrivate("/register", {{"name", name},
-                                       {"password", password},
-                                       {"shown", shownName},
-                                       {"option", option},
-                                       {"sign", Sign(name + password + shownName + option)}});
+    return {PostInPrivate("/register", {{"name", name},
+                                        {"password", password},
+                                        {"shown", shownName},
+                                        {"option", option},
+                                        {"sign", Sign(name + password + shownName + option)}}),
+            ReadDone};
 }
 
-WebRequest OnlineService::Rename(const std::string& shownName) {
+ServiceRequest<Done> OnlineService::Rename(const std::string& shownName) {
     const std::string& name = Player.account;
-    return PostInPrivate("/rename", {{"name", name}, {"shown", shownName}, {"sign", Sign(name + shownName)}});
+    return {
+        PostInPrivate("/rename", {{"name", name}, {"shown", shownName}, {"sign", Sign(name + shownName)}}),
+        ReadDoneForMember};
 }
 
-WebRequest OnlineService::SendProgress(const std::string& progressFile) {
-    return PostInPrivate("/progress/up",
-                         {{"name", Player.account}, {"progress", Base64::Encode(progressFile)}});
+ServiceRequest<Done> OnlineService::SendProgress(const std::string& progressFile) {
+    return {
+        PostInPrivate("/progress/up", {{"name", Player.account}, {"progress", Base64::Encode(progressFile)}}),
+        ReadDoneForMember};
 }
 
-WebRequest OnlineService::BringProgress() {
-    return PostInPrivate("/progress/down", {{"name", Player.account}}, Web::LongestReply);
+ServiceRequest<std::string> OnlineService::BringProgress() {
+    return {PostInPrivate("/progress/down", {{"name", Player.account}}, Web::LongestReply), ReadProgress};
 }
 
 std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
@@ -178,25 +282,39 @@ std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::stri
 
 // ---- boards ----
 
-WebRequest OnlineService::Publish(const Publication& published) {
+ServiceRequest<std::string> OnlineService::Publish(const Publication& published) {
     const std::string& player = Player.name;
-    return Ask(published.kind == SharedKind::Board ? "/publish/board" : "/publish/campaign",
-               {{"player", player},
-                {"title", published.title},
-                {"note", published.note},
-                {"mode", ToText(published.modeIndex)},
-                {"size", ToText(published.sizeCode)},
-                {"world", ToText(published.world)},
-                {"sign", Sign(player + published.title)}});
+    return {Ask(published.kind == SharedKind::Board ? "/publish/board" : "/publish/campaign",
+                {{"player", player},
+                 {"title", published.title},
+                 {"note", published.note},
+                 {"mode", ToText(published.modeIndex)},
+                 {"size", ToText(published.sizeCode)},
+                 {"world", ToText(published.world)},
+                 {"sign", Sign(player + published.title)}}),
+            [](const WebReply& reply) -> Answer<std::string> {
+                const std::string id = TextRules::Trimmed(reply.text);
+                if (reply.error.empty() && IsId(id) && id != "no") return {id};
+                return ExplainToMember(reply);
+            }};
 }
 
-WebRequest OnlineService::SendText(const std::string& id, const std::string& text) {
-    return IsId(id) ? Post("/text/" + id, {{"text", text}}) : Web::Refuse(notUnderstood);
+ServiceRequest<Done> OnlineService::SendText(const std::string& id, const std::string& text) {
+    return {Post("/text/" + id, {{"text", text}}), [id](const WebReply& reply) -> Answer<Done> {
+                // It wasn't an id, but a word for the player, such as "Closed".
+                if (reply.status == 404) return NoAnswer{"The service says: " + id};
+                return ReadDoneForMember(reply);
+            }};
 }
 
-WebRequest OnlineService::BringText(const std::string& id) {
-    return IsId(id) ? Ask("/text/" + id, {}, longestText)
-                    : Web::Refuse("A code has letters and digits only.");
+ServiceRequest<SharedBoard> OnlineService::BringBoard(const BoardEntry& entry) {
+    return {IsId(entry.id) ? Ask("/text/" + entry.id, {}, longestText)
+                           : Web::Refuse("A code has letters and digits only."),
+            [entry](const WebReply& reply) { return ReadBoard(entry, reply); }};
+}
+
+ServiceRequest<SharedBoard> OnlineService::BringBoard(const std::string& code) {
+    return BringBoard(BoardEntry{.id = TextRules::Trimmed(code)});
 }
 
 static Values ValuesOf(const BoardQuery& query) {
@@ -210,19 +328,15 @@ void OnlineService::NextIsLike(const BoardQuery& query) {
     Visiting.nextAddress = Address() + "/next?" + Join(ValuesOf(query));
 }
 
-WebRequest OnlineService::BringList(const BoardQuery& query) {
+ServiceRequest<List<BoardEntry>> OnlineService::BringList(const BoardQuery& query) {
     NextIsLike(query);
-    return Ask("/list", ValuesOf(query));
+    return {Ask("/list", ValuesOf(query)), ListReader(ReadList)};
 }
 
-WebRequest OnlineService::BringNext() {
-    const std::string missing = OnlineService::WhatIsMissing();
-    return missing.empty() ? Web::Get(Visiting.nextAddress, longestList) : Web::Refuse(missing);
-}
-
-std::optional<std::string> OnlineService::ReadId(const std::string& reply) {
-    if (!IsId(reply) || reply == "no") return {};
-    return reply;
+ServiceRequest<List<BoardEntry>> OnlineService::BringNext() {
+    const std::string missing = WhatIsMissing();
+    return {missing.empty() ? Web::Get(Visiting.nextAddress, longestList) : Web::Refuse(missing),
+            ListReader(ReadList)};
 }
 
 List<BoardEntry> OnlineService::ReadList(const std::string& reply) {
@@ -234,20 +348,24 @@ List<BoardEntry> OnlineService::ReadList(const std::string& reply) {
     return entries;
 }
 
-WebRequest OnlineService::Rate(const BoardRating& rating) {
+ServiceRequest<Done> OnlineService::Rate(const BoardRating& rating) {
     const std::string &id = Visiting.id, stars = ToText(rating.stars), first = ToText(rating.tags.first),
                       second = ToText(rating.tags.second);
     const bool known = ToOpen.origin != PlayModes::SavedList; // own lists store no rating
-    // If the board had no tags yet, the new ones are sent as the old ones, too.
-    const BoardTags before = Visiting.tagA == 0 ? rating.tags : BoardTags{Visiting.tagA, Visiting.tagB};
-    return Ask("/rate", {{"id", id},
-                         {"stars", stars},
-                         {"tag1", first},
-                         {"tag2", second},
-                         {"stars-before", known ? ToText(Visiting.rating) : "-1"},
-                         {"tag1-before", ToText(before.first)},
-                         {"tag2-before", ToText(before.second)},
-                         {"sign", Sign(id + stars + first + second)}});
+    // If the board had no tags yet, those of the first rating are sent as the old ones, also with the next.
+    if (Visiting.tagA == 0) {
+        Visiting.tagA = rating.tags.first;
+        Visiting.tagB = rating.tags.second;
+    }
+    return {Ask("/rate", {{"id", id},
+                          {"stars", stars},
+                          {"tag1", first},
+                          {"tag2", second},
+                          {"stars-before", known ? ToText(Visiting.rating) : "-1"},
+                          {"tag1-before", ToText(Visiting.tagA)},
+                          {"tag2-before", ToText(Visiting.tagB)},
+                          {"sign", Sign(id + stars + first + second)}}),
+            ReadDone};
 }
 
 // ---- scores ----
@@ -261,12 +379,13 @@ static std::optional<PlayerScore> ReadScore(const std::string& row) {
     return score;
 }
 
-WebRequest OnlineService::BringScores() {
-    return Ask("/scores", {});
+ServiceRequest<List<PlayerScore>> OnlineService::BringScores() {
+    return {Ask("/scores", {}), ListReader(ReadScores)};
 }
 
 List<PlayerScore> OnlineService::ReadScores(const std::string& reply) {
     List<PlayerScore> scores;
+    if (reply.find('\n') == std::string::npos) return scores; // a sentence, such as "Closed until 5"
     for (const std::string& row : Split(TextRules::Trimmed(reply), '\n')) {
         const std::optional<PlayerScore> score = ReadScore(TextRules::Trimmed(row));
         if (!score) break;
@@ -278,24 +397,7 @@ List<PlayerScore> OnlineService::ReadScores(const std::string& reply) {
     return scores;
 }
 
-WebRequest OnlineService::SendScore(const std::string& name, int score) {
-    return Ask("/score", {{"name", name}, {"score", ToText(score)}, {"sign", Sign(name + ToText(score))}});
-}
-
-// ---- replies ----
-
-// The id is used in addresses.
-bool OnlineService::IsId(const std::string& text) {
-    return !text.empty() && text.size() <= longestId && std::all_of(text.begin(), text.end(), [](char c) {
-        return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' ||
-               c == '_';
-    });
-}
-
-std::string OnlineService::Refusal(const WebReply& reply) {
-    if (!reply.error.empty()) return reply.error;
-    // A web page is not a message for the player.
-    const bool isSentence = !reply.text.empty() && reply.text.size() <= longestSentence &&
-                            reply.text.find_first_of("<>\n") == std::string::npos;
-    return isSentence ? reply.text : notUnderstood;
+ServiceRequest<Done> OnlineService::SendScore(const std::string& name, int score) {
+    return {Ask("/score", {{"name", name}, {"score", ToText(score)}, {"sign", Sign(name + ToText(score))}}),
+            ReadDone};
 }

@@ -1,25 +1,47 @@
 // The web service through which players share boards. No other code knows its addresses, requests and
 // replies. Its address and the key that it shares with the game are the preferences "service" and
-// "service-key"; without them nothing is sent, and the reply says what is missing.
+// "service-key"; without them nothing is sent, and the answer says what is missing.
 //
-//   auto reply = co_await OnlineService::SignIn(name, password);
-//   if (!reply.error.empty()) ...      // the service could not be reached
-//
-// Any reply other than the expected one is a sentence for the player: see Refusal.
+//   auto answer = co_await OnlineService::Rename(name);
+//   if (!answer.value) Say(answer.problem);
 #pragma once
 
 #include "engine/base/containers.h"
 #include "engine/base/web.h"
+#include "screens/online/shared_board.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 
-// Up to two of the nine tags that boards can have, in the order in which they were chosen; 0: none.
-struct BoardTags {
-    int first = 0, second = 0;
+enum class Trouble {
+    None,
+    Refused,   // the service said no, so nothing has changed there
+    SignedOut, // the service no longer recognises the player: ask for the password, and then again
+    Unclear,   // no answer, or a senseless one; the service may have done what was asked for
+};
 
-    bool Has(int tag) const { return tag == first || tag == second; }
-    bool Toggle(int tag); // false: two other tags are already chosen
+// What the service answered to a request: the expected value, which has been checked, or a sentence that
+// tells the player why there is none.
+template<class Value> struct Answer {
+    std::optional<Value> value = {};
+    std::string problem = {};
+    Trouble trouble = Trouble::None;
+};
+struct Done {}; // the value of requests that bring nothing
+
+template<class Value> class ServiceRequest {
+public:
+    using Read = std::function<Answer<Value>(const WebReply&)>;
+    ServiceRequest(WebRequest request, Read read) : request(std::move(request)), read(std::move(read)) {}
+
+    bool await_ready() const { return false; }
+    void await_suspend(Coroutine::Handle handle) { request.await_suspend(handle); }
+    Answer<Value> await_resume() { return read(request.await_resume()); }
+
+private:
+    WebRequest request;
+    Read read;
 };
 
 // The filters of the list of boards.
@@ -33,14 +55,6 @@ struct BoardQuery {
     List<bool> kinds = {true, false, false}; // puzzle, journey, campaign
     List<bool> worlds = {true, true, true, true};
     BoardTags tags;
-};
-
-// A row of the reply.
-struct BoardEntry {
-    std::string id;
-    int stars = 0;  // that most players gave, 1 to 5
-    BoardTags tags; // that most players chose
-    int ratings = 0;
 };
 
 struct BoardRating {
@@ -70,36 +84,38 @@ inline constexpr int rowsOfPage = 10;
 std::string WhatIsMissing();
 
 // Accounts. Names and passwords are sent only over safe connections, in the body of the request. After that
-// the service recognises the player by a cookie until he signs out or the program ends.
-WebRequest SignIn(const std::string& name, const std::string& password);
-WebRequest Register(const std::string& name, const std::string& password, const std::string& shownName);
-WebRequest Rename(const std::string& shownName);
-WebRequest SendProgress(const std::string& progressFile);
-WebRequest BringProgress();
-
+// the service recognises the player by a cookie until he signs out or the program ends, or until the service
+// forgets it.
 struct Account {
     std::string shownName;
-    std::optional<bool> restricted; // nothing: the service didn't say
+    std::optional<bool> restricted = {}; // nothing: the service didn't say
 };
-std::optional<Account> ReadAccount(const std::string& reply); // nothing: the service refused
+ServiceRequest<Account> SignIn(const std::string& name, const std::string& password);
+bool RecognisesPlayer(); // false: sign in before asking for anything that needs an account
+void SignOut();
+ServiceRequest<Done> Register(const std::string& name, const std::string& password,
+                              const std::string& shownName);
+ServiceRequest<Done> Rename(const std::string& shownName);
+ServiceRequest<Done> SendProgress(const std::string& progressFile);
+ServiceRequest<std::string> BringProgress(); // the file, which may be damaged; empty: there is no copy yet
 
 // Boards and campaigns
-WebRequest Publish(const Publication& published); // its text follows by SendText; see ReadId
-WebRequest SendText(const std::string& id, const std::string& text);
-WebRequest BringText(const std::string& id);                 // id: also a code that the player typed
-void NextIsLike(const BoardQuery& query);                    // sets the filters for BringNext
-WebRequest BringList(const BoardQuery& query);               // also says which boards BringNext chooses from
-WebRequest BringNext();                                      // a row like those of the list
-WebRequest Rate(const BoardRating& rating);                  // the board that was played last
-std::optional<std::string> ReadId(const std::string& reply); // nothing: the service refused the request
-List<BoardEntry> ReadList(const std::string& reply); // leaves out invalid rows, and any after a full page
+ServiceRequest<std::string> Publish(const Publication& published); // its id; the text follows by SendText
+ServiceRequest<Done> SendText(const std::string& id, const std::string& text);
+ServiceRequest<SharedBoard> BringBoard(const BoardEntry& entry);
+ServiceRequest<SharedBoard> BringBoard(const std::string& code); // as a player types it
+void NextIsLike(const BoardQuery& query);                        // sets the filters for BringNext
+// Also says which boards BringNext chooses from.
+ServiceRequest<List<BoardEntry>> BringList(const BoardQuery& query);
+ServiceRequest<List<BoardEntry>> BringNext();         // one like those of the list, or none
+ServiceRequest<Done> Rate(const BoardRating& rating); // the board that was played last
 
-WebRequest BringScores();
+ServiceRequest<List<PlayerScore>> BringScores(); // best first
+ServiceRequest<Done> SendScore(const std::string& name, int score);
+
+// These read the text of a reply.
+std::optional<Account> ReadAccount(const std::string& reply);
+List<BoardEntry> ReadList(const std::string& reply);    // leaves out invalid rows, and any after a full page
 List<PlayerScore> ReadScores(const std::string& reply); // best first, up to the first invalid row
-WebRequest SendScore(const std::string& name, int score);
-
-bool IsId(const std::string& text);
-// Explains an unexpected reply to the player.
-std::string Refusal(const WebReply& reply);
 
 } // namespace OnlineService

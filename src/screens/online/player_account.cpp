@@ -16,7 +16,6 @@
 #include "save/kit/save_kit_errors.h"
 #include "save/player_files.h"
 #include "save/progress_store.h"
-#include "screens/online/online_service.h"
 
 #include <algorithm>
 
@@ -30,8 +29,8 @@ constexpr const char* unreadable =
     "The progress on this computer can't be read right now. Nothing has changed: "
     "try again in a moment.";
 
-bool signedIn = false;
-const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
+std::string possibleName; // the service may have it as the shown name: its answer is still missing
+[[maybe_unused]] const bool forgetsAtStart = App::AtStart([] { possibleName.clear(); });
 
 // As at the start of the program: values that the file lacks are those of a new game.
 void LoadPlayer() {
@@ -107,7 +106,7 @@ bool PlayerAccount::Exists() {
 }
 
 bool PlayerAccount::IsSignedIn() {
-    return Exists() && signedIn;
+    return Exists() && OnlineService::RecognisesPlayer();
 }
 
 std::string PlayerAccount::WhatGuestsNeed() {
@@ -140,32 +139,46 @@ std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
     return shownName == DefaultFileText ? "Every guest has that name. Choose another one." : "";
 }
 
-// ---- replies ----
+// ---- answers of the service ----
 
-std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply, bool startsOver) {
-    const auto account = OnlineService::ReadAccount(reply.text);
-    if (!account) return OnlineService::Refusal(reply);
+std::string PlayerAccount::TakeAccount(const std::string& name, const OnlineService::Account& account,
+                                       bool startsOver) {
     const bool inherits = !Exists() && !startsOver; // only from a guest
     if (const std::string problem = Player.account == name ? "" : SwitchTo(name, inherits); !problem.empty())
         return problem;
-    Player.name = account->shownName;
-    Player.restricted = account->restricted.value_or(Player.restricted);
-    Player.changed = signedIn = true;
-    ProgressStore::SaveProgress();
-    return "";
-}
-
-std::string PlayerAccount::TakeRename(const std::string& shownName, const WebReply& reply) {
-    if (!reply.error.empty() || !reply.text.empty()) return OnlineService::Refusal(reply);
-    Player.name = shownName;
+    Player.name = account.shownName;
+    possibleName.clear();
+    Player.restricted = account.restricted.value_or(Player.restricted);
     Player.changed = true;
     ProgressStore::SaveProgress();
     return "";
 }
 
-std::string PlayerAccount::TakeProgress(const WebReply& reply) try {
+Coroutine PlayerAccount::Rename(std::string shownName, std::shared_ptr<Answer<Done>> answer) {
+    if (shownName.empty()) co_return;
+    const std::string account = Player.account;
+    possibleName = shownName;
+    auto renamed = co_await OnlineService::Rename(shownName);
+    *answer = renamed;
+    if (renamed.trouble == Trouble::Unclear) {
+        auto second = co_await OnlineService::Rename(shownName);
+        *answer = second;
+    }
+    if (Player.account != account || answer->trouble == Trouble::Unclear) co_return;
+    possibleName.clear();
+    if (!answer->value) co_return;
+    Player.name = shownName;
+    Player.changed = true;
+    ProgressStore::SaveProgress();
+}
+
+Coroutine PlayerAccount::SettleName() {
+    return Rename(possibleName, std::make_shared<Answer<Done>>());
+}
+
+std::string PlayerAccount::TakeCopy(const std::string& progressFile) try {
     const AccountState player = Player; // the copy may still have an older name of the player
-    ProgressStore::TakeOverCopy(Base64::Decode(reply.text));
+    ProgressStore::TakeOverCopy(progressFile);
     Player = player;
     KeptGames::PutAside({Modes::Journey}); // its hero's bag would replace the one that has come with the copy
     ProgressStore::SaveProgress();
@@ -181,11 +194,9 @@ std::string PlayerAccount::WordsAboutProgress() {
     return InWords(Progress);
 }
 
-std::string PlayerAccount::WordsAbout(const WebReply& copy) try {
-    const auto there = ProgressStore::DiscoveriesIn(Base64::Decode(copy.text));
+std::string PlayerAccount::WordsAboutCopy(const std::string& progressFile) {
+    const auto there = ProgressStore::DiscoveriesIn(progressFile);
     return there ? InWords(*there) : "";
-} catch (const SaveKitCorruptDataException&) {
-    return "";
 }
 
 void PlayerAccount::RememberFor(const std::string& name, const std::string& password) {
@@ -207,8 +218,8 @@ bool PlayerAccount::ComeBackAlone(const std::string& name, const std::string& pa
 
 std::string PlayerAccount::SignOut() {
     if (const std::string problem = SwitchTo(DefaultFileText, true); !problem.empty()) return problem;
-    Web::ForgetCookies();
-    signedIn = false;
+    OnlineService::SignOut();
+    possibleName.clear();
     Player.name = DefaultFileText;
     Player.restricted = false;
     Player.changed = true;

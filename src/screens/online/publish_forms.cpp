@@ -13,6 +13,7 @@
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
+#include "engine/program/app.h"
 #include "save/game_data.h"
 #include "screens/online/online_service.h"
 #include "screens/online/player_account.h"
@@ -34,6 +35,13 @@ constexpr int noteColumns = 45;
 constexpr const char* asking = "Asking the service ...";
 constexpr const char* neverWon = "Nobody can win it without a monster";
 
+// What was sent last, until the service has it: the form may be closed before it answers. Sent again, it
+// keeps its id, so that nothing is published twice.
+struct Sent {
+    std::string id, text;
+} lastSent;
+[[maybe_unused]] const bool forgetsAtStart = App::AtStart([] { lastSent = {}; });
+
 } // namespace
 
 // ---- publishing a board ----
@@ -41,6 +49,7 @@ constexpr const char* neverWon = "Nobody can win it without a monster";
 void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     Gui::FocusNext();
+    if (!lastSent.id.empty()) StartCoroutine(TellOfLast());
     if (campaign) return BeginWithCampaign();
     if (InPlay.level.title != DefaultTitleText) name = InPlay.level.title;
     if (InPlay.level.note != DefaultNoteText) note = InPlay.level.note;
@@ -58,7 +67,6 @@ void PublishForm::BeginWithCampaign() {
 }
 
 void PublishForm::OnGui() {
-    const bool asksPassword = !PlayerAccount::IsSignedIn();
     Gui::Window window({220, 110, 520, 420}, campaign ? "Share your campaign" : "Share your board");
     {
         Gui::Disabled whileWaiting(waits);
@@ -70,9 +78,9 @@ void PublishForm::OnGui() {
         }
         Gui::Label({20, 120, 480, 24}, "What is it about?");
         Gui::TextArea({20, 144, 480, 96}, note, longestNote, Separators::OfRecordFields);
-        if (asksPassword) {
+        if (!PlayerAccount::IsSignedIn()) {
             Gui::Label({20, 248, 480, 24}, "Your password, " + Player.account);
-            if (std::exchange(wrongPassword, false)) Gui::FocusNext();
+            if (std::exchange(asksPassword, false)) Gui::FocusNext();
             Gui::PasswordField({20, 272, 480, 32}, password, longestPassword);
         }
         if (Gui::Button({370, 362, 130, 42}, "Publish")) TryPublish();
@@ -125,31 +133,58 @@ Publication PublishForm::Campaign() const {
 }
 
 Coroutine PublishForm::Publish() {
-    if (!PlayerAccount::IsSignedIn()) {
+    const bool signsIn = !PlayerAccount::IsSignedIn();
+    if (signsIn) {
         auto account = co_await OnlineService::SignIn(Player.account, password);
-        const std::string problem = PlayerAccount::TakeSignIn(Player.account, account);
+        const std::string problem =
+            account.value ? PlayerAccount::TakeAccount(Player.account, *account.value) : account.problem;
         if (!problem.empty()) {
             Refuse(problem);
-            wrongPassword = true;
+            asksPassword = true;
             co_return;
         }
     }
+    co_await StartCoroutine(PlayerAccount::SettleName());
     const Publication published = campaign ? Campaign() : Board();
-    auto reply = co_await OnlineService::Publish(published);
-    const std::optional<std::string> id = OnlineService::ReadId(reply.text);
-    if (!id) {
-        Refuse(reply.error.empty() ? "The service didn't accept it." : reply.error);
-        co_return;
+    if (lastSent.text != published.text) {
+        auto id = co_await OnlineService::Publish(published);
+        if (!id.value) {
+            asksPassword = id.trouble == Trouble::SignedOut;
+            Refuse(asksPassword && signsIn ? "The service didn't accept it." : id.problem);
+            co_return;
+        }
+        lastSent = {*id.value, published.text};
     }
-    auto sent = co_await OnlineService::SendText(*id, published.text);
-    if (!sent.error.empty() || !sent.text.empty()) {
-        Refuse(OnlineService::Refusal(sent));
-        co_return;
+    StartCoroutine(SendText());
+}
+
+// Only the board itself tells that it has arrived: an answer may be lost, or come from elsewhere.
+Coroutine PublishForm::SendText() {
+    auto there = co_await OnlineService::BringBoard(lastSent.id);
+    if (!there.value) {
+        auto sent = co_await OnlineService::SendText(lastSent.id, lastSent.text);
+        auto now = co_await OnlineService::BringBoard(lastSent.id);
+        if (!now.value) {
+            if (sent.trouble == Trouble::Refused) lastSent = {};
+            asksPassword = sent.trouble == Trouble::SignedOut;
+            Refuse(sent.value ? now.problem : sent.problem);
+            co_return;
+        }
     }
+    const std::string code = std::exchange(lastSent, {}).id;
     AudioKit::Play("success");
     owner->SendMessage("CloseDialog",
                        campaign ? "Published. Others can find it by its name."
-                                : "Published. Others can open it in the editor by its code, " + *id);
+                                : "Published. Others can open it in the editor by its code, " + code);
+}
+
+// The form was closed while it sent something, or the answer was lost.
+Coroutine PublishForm::TellOfLast() {
+    auto there = co_await OnlineService::BringBoard(lastSent.id);
+    if (!there.value || waits) co_return;
+    refused = false;
+    message = "\"" + there.value->title + "\" is published" +
+              (there.value->kind == campaignKind ? "." : ". Its code is " + lastSent.id + ".");
 }
 
 // ---- opening one by its code ----
@@ -189,13 +224,14 @@ void BoardCodeForm::Refuse(const std::string& why) {
 }
 
 Coroutine BoardCodeForm::Bring() {
-    auto reply = co_await OnlineService::BringText(TextRules::Trimmed(code));
-    if (!reply.error.empty() || !SharedPlay::OpenInEditor(reply.text)) {
-        const bool isCampaign = reply.text.find(Separators::CampaignField) != std::string::npos;
-        Refuse(reply.status == 404    ? "There is no board with this code."
-               : !reply.error.empty() ? reply.error
-               : isCampaign           ? "This is the code of a campaign, not of a board."
-                                      : "This board is damaged.");
+    auto board = co_await OnlineService::BringBoard(code);
+    std::string problem = board.problem;
+    if (board.value && board.value->kind == campaignKind)
+        problem = "This is the code of a campaign, not of a board.";
+    else if (board.value && !SharedPlay::OpenInEditor(board.value->text))
+        problem = SharedPlay::noRoom;
+    if (!problem.empty()) {
+        Refuse(problem);
         co_return;
     }
     AudioKit::Play("success");

@@ -23,12 +23,14 @@ private:
     bool CanBeWon() const;
     void TryPublish();
     Coroutine Publish();
+    Coroutine SendText();
+    Coroutine TellOfLast();
     void Refuse(const std::string& why);
 
     Ref<GameObject> owner;
     std::string name, note, password; // typed; the password only if the player is not signed in
     std::string message;
-    bool wrongPassword = false, waits = false, refused = false;
+    bool asksPassword = false, waits = false, refused = false;
 };
 
 class BoardCodeForm : public Component {

@@ -30,11 +30,6 @@ bool IsCampaign() {
     return InPlay.mode == Modes::Campaign;
 }
 
-// A campaign is followed by another campaign.
-std::optional<SharedBoard> ReadShared(const BoardEntry& entry, const std::string& text) {
-    return IsCampaign() ? ReadSharedCampaign(entry, text) : ReadSharedBoard(entry, text);
-}
-
 } // namespace
 
 void RatingForm::Start() {
@@ -76,19 +71,20 @@ void RatingForm::ToggleTag(int tag) {
 }
 
 void RatingForm::SendRating() {
+    if (waiting->IsSelfActive()) return; // a key may reach the button
     waiting->SetActive(true);
     StartCoroutine(Send());
 }
 
 Coroutine RatingForm::Send() {
-    auto reply = co_await OnlineService::Rate(rating);
-    const bool sent = reply.error.empty() && reply.text.empty();
-    End(sent ? "success" : "refuse", sent ? "Thank you!" : OnlineService::Refusal(reply));
+    auto sent = co_await OnlineService::Rate(rating);
+    End(sent.value ? "success" : "refuse", sent.value ? "Thank you!" : sent.problem);
 }
 
 // ---- the next board ----
 
 void RatingForm::PlayNext() {
+    if (waiting->IsSelfActive()) return;
     if (ToOpen.origin == PlayModes::SavedList) return PlayNextOfList();
     waiting->SetActive(true);
     StartCoroutine(BringNext());
@@ -105,24 +101,24 @@ void RatingForm::PlayNextOfList() {
 }
 
 Coroutine RatingForm::BringNext() {
-    auto reply = co_await OnlineService::BringNext();
-    List<BoardEntry> entries = OnlineService::ReadList(reply.text);
+    const auto isNew = [](const Answer<List<BoardEntry>>& next) {
+        return next.value && !next.value->empty() && next.value->front().id != Visiting.id;
+    };
+    auto next = co_await OnlineService::BringNext();
     // The service may return the board that was just played: ask again.
-    if (!entries.empty() && entries[0].id == Visiting.id) {
+    if (next.value && !next.value->empty() && !isNew(next)) {
         auto second = co_await OnlineService::BringNext();
-        entries = OnlineService::ReadList(second.text);
+        next = second;
     }
-    if (entries.empty() || entries[0].id == Visiting.id) {
-        const bool failed = !reply.error.empty() || (entries.empty() && !reply.text.empty());
-        End("refuse", failed         ? OnlineService::Refusal(reply)
-                      : IsCampaign() ? "There is no other campaign like this."
-                                     : "There is no other board like this.");
+    if (!isNew(next)) {
+        End("refuse", !next.value    ? next.problem
+                      : IsCampaign() ? "No other campaign fits your search."
+                                     : "No other board fits your search.");
         co_return;
     }
-    auto text = co_await OnlineService::BringText(entries[0].id);
-    const auto next = ReadShared(entries[0], text.text);
-    if (!next || !SharedPlay::Open(*next)) {
-        End("refuse", text.error.empty() ? "The next one can't be played here." : text.error);
+    auto board = co_await OnlineService::BringBoard(next.value->front());
+    if (!board.value || !SharedPlay::Open(*board.value)) {
+        End("refuse", board.value ? SharedPlay::noRoom : board.problem);
         co_return;
     }
     AudioKit::Play("open");

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/objects/component.h"
-#include "screens/online/shared_board.h"
+#include "screens/online/online_service.h"
 
 class KitSprite;
 class KitTextLabel;

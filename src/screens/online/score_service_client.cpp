@@ -1,6 +1,5 @@
 #include "screens/online/score_service_client.h"
 
-#include "data/levels/text_rules.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/controls/widgets.h"
@@ -23,13 +22,11 @@ void ScoreServiceClient::Start() {
 
 Coroutine ScoreServiceClient::FetchScores() {
     Write(notice, "Asking for the scores ...");
-    auto reply = co_await OnlineService::BringScores();
-    const List<PlayerScore> scores = OnlineService::ReadScores(reply.text);
-    const bool nobody = reply.error.empty() && TextRules::Trimmed(reply.text).empty();
-    Write(notice, !scores.empty() ? ""
-                  : nobody        ? "Nobody is on this list yet."
-                                  : OnlineService::Refusal(reply));
-    ShowRows(scores);
+    auto scores = co_await OnlineService::BringScores();
+    Write(notice, !scores.value           ? scores.problem
+                  : scores.value->empty() ? "Nobody is on this list yet."
+                                          : "");
+    ShowRows(scores.value.value_or(List<PlayerScore>()));
 }
 
 void ScoreServiceClient::ShowRows(const List<PlayerScore>& scores) {
@@ -55,6 +52,6 @@ void ScoreServiceClient::PostScore(const std::string& name, int score) {
 }
 
 Coroutine ScoreServiceClient::Post(std::string name, int score) {
-    auto reply = co_await OnlineService::SendScore(name, score);
-    if (!reply.error.empty()) Log::Information("the score was not sent: " + reply.error);
+    auto sent = co_await OnlineService::SendScore(name, score);
+    if (!sent.value) Log::Information("the score was not sent: " + sent.problem);
 }

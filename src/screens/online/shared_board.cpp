@@ -65,6 +65,18 @@ const LevelTextRecord::Cell& CellOf(const LevelTextRecord& level, int column, in
 
 } // namespace
 
+bool BoardTags::Toggle(int tag) {
+    if (tag == first)
+        first = std::exchange(second, 0);
+    else if (tag == second)
+        second = 0;
+    else if (second != 0)
+        return false;
+    else
+        (first == 0 ? first : second) = tag;
+    return true;
+}
+
 std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level) {
     auto picture = std::make_shared<Texture2D>(pictureSize, pictureSize);
     const int left = (pictureSize - level.columns) / 2, bottom = (pictureSize - level.rows) / 2;
@@ -87,7 +99,7 @@ std::shared_ptr<Texture2D> PaintLargeBoard(const LevelTextRecord& level, int wid
     return picture;
 }
 
-std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::string& text) try {
+static SharedBoard ReadBoard(const BoardEntry& entry, const std::string& text) {
     const LevelTextRecord level = ReadForeignLevel(text);
     return SharedBoard{.entry = entry,
                        .text = text,
@@ -98,24 +110,26 @@ std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::s
                        .world = level.world,
                        .kind = level.modeIndex == 1 ? 1 : 0,
                        .picture = PaintBoard(level)};
-} catch (const BadLevelText& failure) {
-    Log::Information(std::string("a board of another player is damaged: ") + failure.what());
-    return {};
 }
 
 // A campaign is shown by its first board.
-std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std::string& text) try {
+static SharedBoard ReadCampaign(const BoardEntry& entry, const std::string& text) {
     const CampaignTextRecord campaign = ReadCampaignText(text);
-    std::optional<SharedBoard> shared = ReadSharedBoard(entry, campaign.levels[0]);
-    if (!shared || TextRules::IsBlank(campaign.title)) return {}; // campaigns are saved under their title
-    shared->text = text;
-    shared->title = TextRules::OneLine(campaign.title, 60);
+    if (TextRules::IsBlank(campaign.title)) throw BadLevelText("it has no title"); // its name when saved
+    SharedBoard shared = ReadBoard(entry, campaign.levels[0]);
+    shared.text = text;
+    shared.title = TextRules::OneLine(campaign.title, 60);
     const std::string intro = Replaced(campaign.intro, std::string(1, Separators::Pair), " ");
-    shared->note = TextRules::OneLine(campaign.note.empty() ? intro : campaign.note, 260);
-    shared->kind = campaignKind;
+    shared.note = TextRules::OneLine(campaign.note.empty() ? intro : campaign.note, 260);
+    shared.kind = campaignKind;
     return shared;
+}
+
+std::optional<SharedBoard> ReadShared(const BoardEntry& entry, const std::string& text) try {
+    const bool isCampaign = text.find(Separators::CampaignField) != std::string::npos;
+    return isCampaign ? ReadCampaign(entry, text) : ReadBoard(entry, text);
 } catch (const BadLevelText& failure) {
-    Log::Information(std::string("a campaign of another player is damaged: ") + failure.what());
+    Log::Information(std::string("a board of another player is damaged: ") + failure.what());
     return {};
 }
 

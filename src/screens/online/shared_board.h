@@ -5,7 +5,22 @@
 #include "data/levels/foreign_level.h"
 #include "engine/drawing/texture.h"
 #include "engine/objects/component.h"
-#include "screens/online/online_service.h"
+
+// Up to two of the nine tags that boards can have, in the order in which they were chosen; 0: none.
+struct BoardTags {
+    int first = 0, second = 0;
+
+    bool Has(int tag) const { return tag == first || tag == second; }
+    bool Toggle(int tag); // false: two other tags are already chosen
+};
+
+// A board in the list of the service.
+struct BoardEntry {
+    std::string id;
+    int stars = 0;       // that most players gave, 1 to 5
+    BoardTags tags = {}; // that most players chose
+    int ratings = 0;
+};
 
 // Kinds of boards: 0 of the puzzle board, 1 of the journey.
 inline constexpr int campaignKind = 2;
@@ -18,9 +33,8 @@ struct SharedBoard {
     std::shared_ptr<Texture2D> picture;
 };
 
-// Nothing if the text is invalid; it comes from other players.
-std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::string& text);
-std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std::string& text);
+// Reads a board or a campaign. Nothing if the text is invalid; it comes from other players.
+std::optional<SharedBoard> ReadShared(const BoardEntry& entry, const std::string& text);
 
 // 64 x 64, one pixel per cell; the board is in the middle.
 std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level);

@@ -13,6 +13,7 @@ namespace SharedPlay {
 bool CanPlay(int kind); // false: this game has no scene for the kind
 
 // These return false and change nothing if the board is invalid or can't be saved.
+inline constexpr const char* noRoom = "The disk is too full to open it.";
 bool Open(const SharedBoard& board);
 bool OpenKept(int kind, int place); // from the player's own list of this kind
 bool OpenInEditor(const std::string& levelText);
