@@ -81,9 +81,10 @@ TEST_F(WebTest, GivesTheAnswerOrTheReasonWhyThereIsNone) {
     const std::string tooMuch = "The service's reply was too long.";
     EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 4)).error, tooMuch);
     EXPECT_EQ(Reply(asker->Ask(server.address + "/headers")).error, tooMuch);
-    for (const std::string& bad :
-         {server.address + "/nothing", std::string("http://127.0.0.1:1/"), std::string(),
-          std::string("file:///etc/hostname"), std::string("http://a b/")}) {
+    const WebReply refused = Reply(asker->Ask(server.address + "/nothing"));
+    EXPECT_EQ(refused.error, "The service refused the request (404).");
+    EXPECT_TRUE(refused.text.starts_with("GET /nothing")) << "the service may say why";
+    for (const char* bad : {"http://127.0.0.1:1/", "", "file:///etc/hostname", "http://a b/"}) {
         WebReply reply = Reply(asker->Ask(bad));
         EXPECT_NE(reply.error, "") << bad;
         EXPECT_EQ(reply.text, "") << bad;
