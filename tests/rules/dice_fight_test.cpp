@@ -31,6 +31,7 @@ TEST(DiceBlows, AllPercentagesAreAddedAndATenthAlwaysHits) {
         {"two percentages are added", 20, 5, 0, 10 - 80, 4, false},
         {"parried", 25, 5, 0, -100, 3, true},
         {"parried and weak", 25, 5, 0, -180, 3, true},
+        {"parried, and less attack than defence", 16, 60, 0, -180, 2, true},
         {"a percentage of a blow without damage", 3, 5, 0, 50, 1, true},
         {"without any attack", 0, 5, 0, 0, 1, true},
         {"a blow of exactly the minimum was not raised", 10, 9, 0, 0, 1, false},

@@ -46,8 +46,9 @@ int PlainBlowOnMonster(const Game& game, int damageTaken) {
 
 DiceBlow DiceBlowOf(int attack, int defence, int bonus, int percent) {
     DiceBlow blow = {.attack = attack, .defence = defence, .bonus = bonus, .percent = percent};
-    const float share = static_cast<float>(blow.BeforeDice() * percent) / 100;
-    blow.damage = blow.BeforeDice() + (percent > 0 ? CeilToInt(share) : FloorToInt(share));
+    const int before = std::max(blow.BeforeDice(), 0); // dice can't turn a blow that does nothing into one
+    const float share = static_cast<float>(before * percent) / 100;
+    blow.damage = before + (percent > 0 ? CeilToInt(share) : FloorToInt(share));
     const int least = std::max(LeastDamage(static_cast<float>(attack)), 1);
     blow.raised = blow.damage < least;
     blow.damage = std::max(blow.damage, least);
