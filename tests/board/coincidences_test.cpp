@@ -56,7 +56,7 @@ TEST_F(Coincidences, APoisonedHeroLosesNothingWhenHeAttacksFromWhereHeStands) {
     EXPECT_EQ(InPlay.hero.poisonTurns, 11);
 }
 
-TEST_F(Coincidences, TheFirstDamageOfAFireComesAfterTheFight) {
+TEST_F(Coincidences, TheFirstDamageOfAFireComesAfterTheFightUnlessTheFireIsOut) {
     for (const int exchanges : {2, 6}) {
         Lay("@m..B", {{'m', "giant 1"}, {'B', "blob 9"}});
         play.Do("key Right");
@@ -69,7 +69,7 @@ TEST_F(Coincidences, TheFirstDamageOfAFireComesAfterTheFight) {
         EXPECT_FALSE(InPlay.fight.on);
         const float health = InPlay.hero.health;
         play.Do("key Right\nwait 10");
-        EXPECT_EQ(InPlay.hero.health, health - (exchanges == 2 ? 10 + 5 : 10));
+        EXPECT_EQ(InPlay.hero.health, health - (exchanges == 2 ? 10 + 5 : 0));
     }
 }
 

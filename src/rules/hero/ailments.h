@@ -32,7 +32,8 @@ void CurePoison(Game& game);
 void LiftAilments(Game& game); // weakening and poison
 
 void CatchFire(Game& game);
-int TakeFirstHit(Game& game); // hit of a fire that the hero has caught since his last step, or 0
+// The hit of a fire that the hero has caught since his last step. 0: none, or the fire is out already.
+int TakeFirstHit(Game& game);
 bool QuenchBurn(Game& game);  // true: the hero was burning
 
 int Regenerate(Game& game); // returns the health gained in this turn
