@@ -304,13 +304,19 @@ TEST_F(Turns, TheFirstDamageOfAFireComesWithTheNextStep) {
                   health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
     }
 
-    Open("@."); // the step leads into water
-    const float health = InPlay.hero.health;
-    InPlay.SetGround({2, 2}, Terrains::Water);
-    CatchFire(InPlay);
-    Go(2);
-    EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
-    EXPECT_EQ(InPlay.hero.burnTurns, 0);
+    constexpr float health = 500;
+    for (const char* end : {"water", "a flask", "the last turn of the fire"}) { // nothing burns any more
+        Open("@.");
+        CatchFire(InPlay);
+        constexpr int coolWater = 4;
+        if (end[0] == 'w') InPlay.SetGround({2, 2}, Terrains::Water);
+        if (end[0] == 'a') DrinkFlask(InPlay, coolWater);
+        for (int turn = 0; end[0] == 't' && turn < 4; ++turn) TickBurn(InPlay, 1);
+        TakeWayLosses(InPlay);
+        const float before = InPlay.hero.health;
+        Go(2);
+        EXPECT_EQ(InPlay.hero.health, before) << end;
+    }
 
     Open("@m"); // a leap away from the monster
     BeginFight(InPlay, {2, 2});
@@ -400,6 +406,15 @@ TEST_F(Turns, CalmDoesNotWorkOnGiantsAndShadows) {
         EXPECT_EQ(InPlay.monsters[0].state == MonsterStates::Idle, isCommon) << kind;
         EXPECT_EQ(InPlay.hero.action, isCommon ? +Actions::None : +Actions::Calm) << kind;
     }
+}
+
+TEST_F(Turns, AnActionNeedsAWayToItsMonster) {
+    Open("@.m");
+    InPlay.hero.action = Actions::Calm;
+    PressAction(InPlay, Actions::Slot);
+    EXPECT_TRUE(CanAimAt(InPlay, {3, 2}));
+    for (const GridPoint cell : {GridPoint{1, 3}, {2, 3}, {2, 2}, {2, 1}}) InPlay.SetWall(cell, true);
+    EXPECT_FALSE(CanAimAt(InPlay, {3, 2}));
 }
 
 TEST_F(Turns, AMaskedMonsterKeepsItsHealth) {

@@ -36,9 +36,8 @@ void KnownBoard::LookAt(GridPoint cell) {
     const int item = there.kind;
     const bool monster = there.IsMonster();
     At(cell).what = [&] {
-        const bool hidden = monster
-                                ? InPlay.Rules().hidesThings && IsInDisguise(InPlay, *InPlay.MonsterAt(cell))
-                                : IsHidden(InPlay, InPlay.cells.things[cell]);
+        const bool hidden = monster ? IsInDisguise(InPlay, *InPlay.MonsterAt(cell))
+                                    : IsHidden(InPlay, InPlay.cells.things[cell]);
         if (hidden) {
             if (monster && item == MonsterKinds::Hoard) return What::Thing;
             return InPlay.cells.solid[cell] ? What::Wall : What::Floor;

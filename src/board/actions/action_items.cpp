@@ -166,7 +166,10 @@ bool ActionItems::ActAt(GridPoint cell) {
 void ActionItems::Show(const ActionUsed& used) {
     switch (used.action) {
     case Actions::Jump: AudioKit::Play("teleport"); break;
-    case Actions::Torch: Light(used.cell); break;
+    case Actions::Torch:
+        AudioKit::Play("action-done");
+        board.ShowLitCells();
+        break;
     case Actions::Mask: AudioKit::Play("transform"); break;
     case Actions::Calm:
     case Actions::Push:
@@ -184,12 +187,6 @@ void ActionItems::Show(const ActionUsed& used) {
 void ActionItems::Show(const MonsterTransformed& masked) {
     Destroy(board.figures.Of(masked.before).body);
     board.objects.PlaceMonster(masked.before.cell);
-}
-
-// Makes the covers of 13 cells transparent, for good.
-void ActionItems::Light(GridPoint cell) {
-    AudioKit::Play("action-done");
-    board.ShowLit(cell);
 }
 
 // Shows monsters or items above the covers for a moment.

@@ -51,7 +51,6 @@ private:
     };
     ButtonState Now() const;
     void Refresh();
-    void Light(GridPoint cell);
     void Reveal(int action);
 
     DiceBoard& board;

@@ -30,6 +30,7 @@ void FightFigures::Open(const FightBegun& begun) {
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     board.look.RefreshPortrait(); // the fight view copies it
 
+    board.figures.Engage(begun.monster);
     const MonsterFigures::Figure& figure = board.figures.Of(begun.monster);
     monsterObject = figure.body;
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();

@@ -9,6 +9,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "rules/turn/action_turn.h"
@@ -64,10 +65,7 @@ void DiceBoard::Start() {
     else
         MonsterList::Restore(InPlay, ToOpen.monsters);
     for (const Monster& monster : InPlay.monsters) figures.Refresh(monster);
-    for (const std::string& lit : InPlay.litCells) {
-        const Piece cell = ReadPiece("item_" + lit);
-        ShowLit({cell.kind, cell.number});
-    }
+    ShowLitCells();
     ailments.ShowLasting();
     dicePanel.Start();
     diceFight.Start();
@@ -80,7 +78,6 @@ void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
                    [this](const MonstersActed& acted) { figures.Show(acted); },
                    [this](const FightBegun& begun) {
                        figures.Settle();
-                       figures.Engage(begun.monster);
                        diceFight.Open(begun);
                    },
                    [this](const BeforeThrow& before) { diceFight.Show(before); },
@@ -112,7 +109,6 @@ void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
 }
 
 void DiceBoard::ShowFight(const FightBegun& begun) {
-    figures.Engage(begun.monster);
     diceFight.Resume(begun);
 }
 
@@ -185,16 +181,12 @@ bool DiceBoard::TakesActions() {
     return false;
 }
 
-void DiceBoard::ShowLit(GridPoint cell) {
+void DiceBoard::ShowLitCells() {
     constexpr Color seeThrough = {1, 1, 1, 0.35f};
-    for (int column = -2; column <= 2; ++column) {
-        for (int row = -2; row <= 2; ++row) {
-            const GridPoint lit = cell + GridPoint{column, row};
-            if (std::abs(column) + std::abs(row) > 2 || !CellGrid<bool>::Has(lit) || !coverObjects[lit])
-                continue;
-            for (const Ref<KitSprite>& cover : coverObjects[lit]->GetComponentsInChildren<KitSprite>()) {
-                cover->SetColor(seeThrough);
-            }
+    for (const GridPoint cell : CellsInLight(InPlay)) {
+        if (!coverObjects[cell]) continue;
+        for (const Ref<KitSprite>& cover : coverObjects[cell]->GetComponentsInChildren<KitSprite>()) {
+            cover->SetColor(seeThrough);
         }
     }
 }

@@ -40,7 +40,7 @@ public:
 
     // For the hero's actions.
     bool TakesActions();          // false: also plays the refusal sound
-    void ShowLit(GridPoint cell); // makes the covers around the cell transparent
+    void ShowLitCells(); // makes the covers in the light of torches transparent
     bool FightTakesPress() override { return diceFight.TakesPress(); }
     void LeaveForInterlude(); // saves the board and opens the choice of dice
 

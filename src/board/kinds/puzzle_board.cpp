@@ -20,6 +20,7 @@ void PuzzleBoard::Start() {
         saved.states.Count() == 4 * InPlay.monsters.Count(); // false: the file lacks them
     if (IsFresh()) return;
     if (knowsWounds) MonsterList::Restore(InPlay, saved);
+    for (const Monster& monster : InPlay.monsters) figures.Refresh(monster);
     ComeBackToFight();
 }
 

@@ -14,6 +14,7 @@
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/turn/turn_events.h"
+#include "ui/scene_parts.h"
 
 #include <utility>
 
@@ -34,11 +35,12 @@ Vector3 MonsterFigures::PlaceOf(const Monster& monster) const {
 void MonsterFigures::Add(const Monster& monster, const Ref<GameObject>& body) {
     Figure& figure = figures[monster.number];
     figure.body = body;
-    if (!InPlay.Rules().monstersMove) return;
-    figure.alertMark = Instantiate(Resources::Load<Prefab>("hero/alert-mark"));
-    figure.alertMark->transform.SetParent(body);
-    figure.alertMark->transform.SetLocalPosition({16, 16, -2});
-    figure.healthBar = FightFigures::AddHealthBar(body);
+    if (InPlay.Rules().monstersMove) {
+        figure.alertMark = Instantiate(Resources::Load<Prefab>("hero/alert-mark"));
+        figure.alertMark->transform.SetParent(body);
+        figure.alertMark->transform.SetLocalPosition({16, 16, -2});
+        figure.healthBar = FightFigures::AddHealthBar(body);
+    }
     if (IsInDisguise(InPlay, monster)) {
         body->SetActive(false);
         if (monster.kind == MonsterKinds::Hoard)
@@ -49,9 +51,11 @@ void MonsterFigures::Add(const Monster& monster, const Ref<GameObject>& body) {
 }
 
 void MonsterFigures::Refresh(const Monster& monster) {
-    ShowState(monster);
-    ShowTier(monster);
-    ShowHealth(monster);
+    if (InPlay.Rules().monstersMove) {
+        ShowState(monster);
+        ShowTier(monster);
+        ShowHealth(monster);
+    }
     if (!IsInDisguise(InPlay, monster)) ShowFace(monster);
 }
 
@@ -68,11 +72,11 @@ void MonsterFigures::Unmask(const Monster& monster) {
 
 void MonsterFigures::Engage(const Monster& monster) {
     Unmask(monster);
-    Of(monster).alertMark->SetActive(false);
+    ::Show(Of(monster).alertMark, false);
 }
 
 void MonsterFigures::ShowTier(const Monster& monster) {
-    const List<Ref<KitSprite>> sprites = Of(monster).body->GetComponentsInChildren<KitSprite>();
+    const List<Ref<KitSprite>> sprites = Of(monster).body->GetComponentsInChildren<KitSprite>(true);
     if (sprites.Count() <= strengthMark) return;
     sprites[0]->SetColor(Color::White); // a fight colours it
     sprites[strengthMark]->SetColor(TierColours[monster.tier]);

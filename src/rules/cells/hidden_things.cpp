@@ -1,10 +1,37 @@
 #include "rules/cells/hidden_things.h"
 
+#include "data/levels/separators.h"
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
+#include "engine/base/text.h"
+
+#include <cstdlib>
 
 using namespace HeroKinds;
+
+List<GridPoint> CellsInLight(const Game& game) {
+    constexpr int reach = 2;
+    List<GridPoint> cells;
+    for (const std::string& torch : game.litCells) {
+        GridPoint middle;
+        const std::size_t end = torch.find(Separators::Kind);
+        if (end == std::string::npos || !TryParseInt(torch.substr(0, end), middle.x) ||
+            !TryParseInt(torch.substr(end + 1), middle.y))
+            continue;
+        for (int column = -reach; column <= reach; ++column) {
+            for (int row = -reach; row <= reach; ++row) {
+                const GridPoint cell = middle + GridPoint{column, row};
+                if (std::abs(column) + std::abs(row) <= reach && CellGrid<bool>::Has(cell)) cells.Add(cell);
+            }
+        }
+    }
+    return cells;
+}
+
+bool SeesCell(const Game& game, GridPoint cell) {
+    return !game.cells.covered[cell] || CellsInLight(game).Contains(cell);
+}
 
 bool SeesTrap(const Game& game, int item) {
     return game.hero.heroClass == KindOfThing(item).seenBy || game.hero.bonuses.seesAll;

@@ -1,9 +1,12 @@
-// Traps and disguised monsters that not every hero sees: each class recognises one kind of trap or monster.
+// What the hero doesn't see: covered cells, and traps and disguised monsters, of which each class recognises one
+// kind.
 #pragma once
 
 #include "data/state/game.h"
 #include "data/tables/thing_catalogue.h"
 
+List<GridPoint> CellsInLight(const Game& game);  // of torches; they may still be covered
+bool SeesCell(const Game& game, GridPoint cell); // uncovered, or in the light of a torch
 bool SeesTrap(const Game& game, int item);
 bool SeesMonster(const Game& game, int kind); // false: it looks like a pile of coins or a wall
 bool IsInDisguise(const Game& game, const Monster& monster);

@@ -67,11 +67,11 @@ bool CanAimAt(const Game& game, GridPoint cell) {
     // A tap on the monster is the next blow.
     if (game.fight.on && action == Torch && cell == game.foe.cell) return false;
     if (AimsAtGround(action)) return true;
-    if (game.cells.covered[cell]) return false;
+    if (FindWay(game, cell).empty()) return false;
     // If the energy skill Break is armed, it is already paid for, so it is used before the action Break.
-    if (action == Break) return !game.hero.breakArmed && CanBreak(game, cell) && !FindWay(game, cell).empty();
-    const int monster = game.FindMonster(cell);
-    return monster != -1 && game.monsters[monster].kind != MonsterKinds::WallFace;
+    if (action == Break) return !game.hero.breakArmed && CanBreak(game, cell);
+    const Monster* monster = game.MonsterAt(cell);
+    return monster && monster->kind != MonsterKinds::WallFace;
 }
 
 Turn AimAction(Game& game, GridPoint cell) {

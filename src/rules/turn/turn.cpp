@@ -19,13 +19,10 @@ Turn GoTo(Game& game, GridPoint cell) {
         runner.NextBlow();
     } else if (cell == game.hero.cell) {
         runner.Wait();
-    } else if (!game.cells.covered[cell]) {
-        const List<GridPoint> way = FindWay(game, cell);
-        const Deed deed = DeedAt(game, cell);
-        if (deed == Deed::BlastFire)
-            runner.UseSkill(cell, deed); // works at any distance
-        else if (!way.empty())
-            runner.Go(way);
+    } else if (SeesCell(game, cell) && DeedAt(game, cell) == Deed::BlastFire) {
+        runner.UseSkill(cell, Deed::BlastFire); // works at any distance
+    } else if (const List<GridPoint> way = FindWay(game, cell); !way.empty()) {
+        runner.Go(way);
     }
     return runner.turn;
 }
