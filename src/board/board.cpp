@@ -27,6 +27,7 @@
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
 #include "rules/monsters/monster_list.h"
+#include "rules/turn/danger.h"
 #include "rules/turn/turn.h"
 #include "ui/fitting_text.h"
 #include "ui/input_locks.h"
@@ -162,8 +163,7 @@ void Board::Update() {
 }
 
 void Board::ActOnTap(GridPoint cell) {
-    if (!IsMeant([&](Game& game) { return GoTo(game, cell); }, InPlay.fight.on ? InPlay.foe.cell : cell))
-        return;
+    if (!IsMeant(WouldKillHero(InPlay, cell), InPlay.fight.on ? InPlay.foe.cell : cell)) return;
     const Turn turn = GoTo(InPlay, cell);
     if (turn.empty()) {
         const bool isClosed = InPlay.cells.covered[cell] || InPlay.cells.terrain[cell] == Terrains::Barrier;
@@ -173,8 +173,8 @@ void Board::ActOnTap(GridPoint cell) {
     show.Begin(turn);
 }
 
-bool Board::IsMeant(const std::function<Turn(Game&)>& deed, GridPoint cell) {
-    if (!WouldKillHero(InPlay, deed)) {
+bool Board::IsMeant(bool killsHero, GridPoint cell) {
+    if (!killsHero) {
         if (end.Forget()) StatusPanel::Instance->HideNotice(); // the question
         return true;
     }

@@ -98,7 +98,7 @@ public:
     void Refuse(const char* notice); // plays the refusal sound and shows this notice
     // Call it before each action of the player. False: it would kill the hero, and the player was asked to
     // press again.
-    bool IsMeant(const std::function<Turn(Game&)>& deed, GridPoint cell);
+    bool IsMeant(bool killsHero, GridPoint cell);
     bool IsWon() const { return won; }
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // false: it was loaded from a save
 

@@ -79,10 +79,12 @@ TEST_P(DiceFights, ChangedDiceCountFromTheNextThrow) {
     const int first = InPlay.hero.dice, second = first + 1;
     Progress.loadout[1][InPlay.hero.heroClass] = second;
     play.Do("key X\nwait 5");
-    EXPECT_EQ(InPlay.hero.dice, first) << "the dice of this fight stay";
+    EXPECT_EQ(InPlay.hero.dice, second) << "warnings are about the next throw";
     Tap();
-    play.Frames(2);
-    EXPECT_EQ(InPlay.hero.dice, second);
+    play.Do("key X\nwait 5");
+    EXPECT_EQ(InPlay.hero.dice, GetParam() ? second : first) << "rolling dice still count";
+    Settle();
+    EXPECT_EQ(InPlay.hero.dice, first);
 }
 
 TEST_P(DiceFights, DamageByPoisonIsShownAndCounted) {
@@ -198,7 +200,7 @@ TEST_P(DiceFights, APotionCountsAtOnceAndIsMentionedAfterADefeat) {
         InPlay.foe.health = InPlay.foe.healthMax = 100;
         InPlay.hero.health = 1;
         Tap();
-        Settle();
+        play.Frames(140); // the game asks before a blow that surely kills
     }
     play.Frames(300);
     EXPECT_TRUE(Text("Advice").starts_with("You still had a potion. Drink before")) << Text("Advice");
@@ -228,7 +230,7 @@ TEST_P(DiceFights, ADefeatEndsTheBoard) {
     InPlay.foe.health = 1000;
     for (int tap = 0; tap < 10 && InPlay.hero.health > 0; ++tap) {
         Tap();
-        Settle();
+        play.Frames(140); // the game asks before a blow that surely kills
     }
     EXPECT_LE(InPlay.hero.health, 0);
     const auto written = [this](const char* label) {

@@ -182,7 +182,7 @@ TEST_F(Quest, ASecondCompleteRunEndsTheSameWay) {
 }
 
 TEST_F(Quest, AMaskedBossIsStillTheBoss) {
-    play.Do("uncover");
+    InPlay.cells = Cells(); // a way leads everywhere
     List<Monster>& monsters = InPlay.monsters;
     const auto isBoss = [](const Monster& monster) { return monster.isBoss; };
     const Monster before = *std::find_if(monsters.begin(), monsters.end(), isBoss);

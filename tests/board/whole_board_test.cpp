@@ -26,9 +26,16 @@ protected:
     }
     PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
     void Press(int column, int row) { play->Do("tap " + PlaceOnScreen({column, row})); }
+    void PressAndConfirm(int column, int row) {
+        if (WouldKillHero(InPlay, {column, row})) { // the game asks first
+            Press(column, row);
+            play->Frames(30);
+        }
+        Press(column, row);
+    }
     void Go(int column, int row) {
         Press(column, row);
-        Press(column, row);
+        PressAndConfirm(column, row);
         do play->Frames(1);
         while (InputLocks::TapLocked.IsHeldBy(LockHolder::Walk));
         play->Frames(20);
@@ -45,7 +52,7 @@ protected:
     void Fight(int column, int row) {
         Go(column, row);
         for (int blows = 0; blows < 99 && InPlay.fight.on && InPlay.hero.health > 0; ++blows) {
-            Press(InPlay.foe.cell.x, InPlay.foe.cell.y);
+            PressAndConfirm(InPlay.foe.cell.x, InPlay.foe.cell.y);
         }
         EXPECT_TRUE(!InPlay.fight.on || InPlay.hero.health <= 0);
         play->Frames(70);

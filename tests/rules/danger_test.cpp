@@ -8,6 +8,7 @@
 #include "play.h"
 #include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
+#include "rules/turn/danger.h"
 #include "rules/turn/turn.h"
 
 #include <gtest/gtest.h>
@@ -48,7 +49,8 @@ TEST_F(Danger, IsTheDamageMinusTheHealingByUncoveredCells) {
         {"fire-source", 0, 10 + 5 - seen},
         {"coin-pile", 20, 20 - seen},  // poison takes effect with the step
         {"spike-trap", 20, 35 - seen}, // both poison and spikes
-        {"blob 1", 20, 20},            // poison takes effect before the fight
+        {"blob 1", 0, 6},              // no throw takes less
+        {"blob 1", 20, 26},            // poison takes effect before the fight
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.thing);

@@ -18,6 +18,7 @@
 #include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/turn/action_turn.h"
+#include "rules/turn/danger.h"
 #include "ui/scene_parts.h"
 
 RECORD(ActionButton)
@@ -70,7 +71,7 @@ void ActionItems::Press(int place) {
     StatusPanel::Instance->HideNotice();
     const bool fights = InPlay.fight.on;
     const auto press = [place](Game& game) { return PressAction(game, place).turn; };
-    if (!board.IsMeant(press, fights ? InPlay.foe.cell : InPlay.hero.cell)) {
+    if (!board.IsMeant(WouldKillHero(InPlay, press), fights ? InPlay.foe.cell : InPlay.hero.cell)) {
         slotReady = slotReady || place == Actions::Slot;
         return;
     }
@@ -150,9 +151,10 @@ void ActionItems::Refresh() {
 
 bool ActionItems::ActAt(GridPoint cell) {
     if (!CanAimAt(InPlay, cell)) return false;
-    if (!board.IsMeant([&](Game& game) { return AimAction(game, cell); }, cell)) return true;
+    const auto aim = [&](Game& game) { return AimAction(game, cell); };
+    if (!board.IsMeant(WouldKillHero(InPlay, aim), cell)) return true;
     const int place = InPlay.hero.armedPlace;
-    const Turn turn = AimAction(InPlay, cell);
+    const Turn turn = aim(InPlay);
     if (turn.empty()) {
         AudioKit::Play("refuse");
         return true;

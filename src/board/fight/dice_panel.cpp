@@ -16,8 +16,6 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
-#include <utility>
-
 MODULE(DicePanel)
     .field("panel", &DicePanel::panel)
     .field("rows", &DicePanel::rows)
@@ -54,15 +52,13 @@ void DicePanel::Start() {
         int& dice = Progress.loadout[set][InPlay.hero.heroClass];
         if (dice == -1) dice = set;
     }
-    TakeSet();
+    TakeChosen();
 }
 
 void DicePanel::TakeChosen() {
-    if (std::exchange(chosen, false)) TakeSet();
-}
-
-void DicePanel::TakeSet() {
+    if (!board.turnReady) return; // the dice that roll now still count
     InPlay.hero.dice = Progress.loadout[InPlay.hero.diceSetRow][InPlay.hero.heroClass];
+    if (InPlay.fight.on) return; // those that lie there show the last throw
     dice.ShowPictures();
     board.look.restingMark = TierColours[BoardTables::HeroDice[InPlay.hero.dice].group];
     board.look.RefreshMark();
@@ -98,8 +94,7 @@ void DicePanel::Toggle() {
 void DicePanel::Choose(int set) {
     AudioKit::Play("click");
     InPlay.hero.diceSetRow = set - 1;
-    chosen = true;
-    if (!InPlay.fight.on) TakeChosen();
+    TakeChosen();
     Panels::Close();
     ProgressStore::SaveProgress();
 }

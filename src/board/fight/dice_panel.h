@@ -24,14 +24,12 @@ public:
     void Toggle();
     void Choose(int set);    // 1 or 2
     void TakeOther();        // switches to the other set without the panel
-    void TakeChosen();       // puts a newly chosen set to use; in a fight with the next throw
+    void TakeChosen();       // puts the chosen set to use, unless dice are rolling
     void ShowFace(int face); // 10 times the row (from 1) plus the side (from 0)
 
 private:
-    void TakeSet();
     void Fill();
 
     Board& board;
     DiceThrow& dice;
-    bool chosen = false; // a newly chosen set is not in use yet
 };

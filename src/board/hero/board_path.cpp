@@ -11,7 +11,7 @@
 #include "engine/objects/scene.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/way.h"
-#include "rules/turn/turn.h"
+#include "rules/turn/danger.h"
 #include "ui/input_locks.h"
 
 namespace {
@@ -53,21 +53,18 @@ void BoardPath::RemoveMarkers() {
 }
 
 void BoardPath::Request() {
-    if (!Search()) return;
-    const Monster* monster = InPlay.MonsterAt(ViewState.pointedAt);
-    ShowMarkers(monster && !IsInDisguise(InPlay, *monster));
-}
-
-bool BoardPath::Search() {
-    if (InputLocks::PathLocked) return false;
-    List<GridPoint> way = FindWay(InPlay, ViewState.pointedAt);
-    if (way.empty()) return false;
-    if (StrikesOver(InPlay, way)) way = {way.front(), way.back()};
+    if (InputLocks::PathLocked) return;
+    const GridPoint goal = ViewState.pointedAt;
+    const Game seen = AsSeen(InPlay, goal);
+    List<GridPoint> way = FindWay(seen, goal);
+    if (way.empty()) return;
+    if (StrikesOver(seen, way)) way = {way.front(), way.back()};
     Clear();
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
-    if (InPlay.MonsterAt(ViewState.pointedAt)) reach = GroundBetween(InPlay, cells);
-    return true;
+    const bool toMonster = seen.MonsterAt(goal);
+    if (toMonster) reach = GroundBetween(seen, cells);
+    ShowMarkers(toMonster);
 }
 
 void BoardPath::Append(GridPoint cell) {

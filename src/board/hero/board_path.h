@@ -25,7 +25,6 @@ public:
     void Clear();
 
 private:
-    bool Search(); // true: found a way
     void Append(GridPoint cell);
     void ShowMarkers(bool monster);
     const char* EndMarker(bool monster) const;

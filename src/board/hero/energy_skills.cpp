@@ -9,6 +9,7 @@
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/turn/danger.h"
 #include "rules/turn/turn.h"
 #include "ui/panels.h"
 
@@ -25,7 +26,8 @@ void EnergySkills::Press(int skill) {
     const auto strike = [](Game& game) {
         return PressSkill(game, StrikeSkill) == SkillPress::Armed ? StrikeNow(game) : Turn();
     };
-    if (skill == StrikeSkill && InPlay.fight.on && !board.IsMeant(strike, InPlay.foe.cell)) return;
+    const bool strikes = skill == StrikeSkill && InPlay.fight.on;
+    if (strikes && !board.IsMeant(WouldKillHero(InPlay, strike), InPlay.foe.cell)) return;
     StatusPanel& panel = *StatusPanel::Instance;
     switch (PressSkill(InPlay, skill)) {
     case SkillPress::Refused:
@@ -44,7 +46,7 @@ void EnergySkills::Press(int skill) {
         AudioKit::Play("action-ready");
         panel.abilities.Arm(skill);
         board.hints.Show(skill == BreakSkill ? 0 : 1);
-        if (skill == StrikeSkill && InPlay.fight.on) return board.show.Begin(StrikeNow(InPlay));
+        if (strikes) return board.show.Begin(StrikeNow(InPlay));
     }
     board.Refresh();
 }

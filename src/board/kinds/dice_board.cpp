@@ -81,11 +81,11 @@ void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
                        diceFight.Open(begun);
                    },
                    [this](const BeforeThrow& before) { diceFight.Show(before); },
-                   [this](const ThrowDue& due) {
-                       dicePanel.TakeChosen();
-                       diceFight.Throw(due.monsterThrows);
+                   [this](const ThrowDue& due) { diceFight.Throw(due.monsterThrows); },
+                   [this](const DiceTurn& blows) {
+                       diceFight.Show(blows);
+                       dicePanel.TakeChosen(); // the player may have chosen others while they rolled
                    },
-                   [this](const DiceTurn& blows) { diceFight.Show(blows); },
                    [this](const FightLeft& left) { ShowLeft(left); },
                    [this](const ActionUsed& used) { actions.Show(used); },
                    [this](const ActionBlow& blow) {

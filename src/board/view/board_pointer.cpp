@@ -13,6 +13,7 @@
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/turn/action_turn.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
@@ -69,7 +70,7 @@ void BoardPointer::PointAt(GridPoint cell) {
     KitButton::IgnoreRestingPointer();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
-    if (CanAimAt(InPlay, cell))
+    if (CanAimAt(AsSeen(InPlay, cell), cell))
         StatusPanel::Instance->ShowNotice("hud/aim-notice", std::string("Press again to use ") +
                                                                 NameOfAction(Actions::Armed(InPlay)));
 }

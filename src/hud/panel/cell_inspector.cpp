@@ -24,7 +24,7 @@
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
-#include "rules/turn/turn.h"
+#include "rules/turn/danger.h"
 #include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
@@ -109,12 +109,7 @@ void CellInspector::Update() {
     judgedHero = InPlay.hero;
     judgedMonsters = InPlay.monsters;
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
-    if (card && card->warning) ::Show(card->warning, WouldKillHero(InPlay, shown) || ShowsDeadlyMonster());
-}
-
-bool CellInspector::ShowsDeadlyMonster() const {
-    const Monster* monster = InPlay.MonsterAt(shown);
-    return monster && !IsInDisguise(InPlay, *monster) && BlowCouldKillHero(InPlay, shown);
+    if (card && card->warning) ::Show(card->warning, WouldKillHero(InPlay, shown) || BlowCouldKillHero(InPlay, shown));
 }
 
 void CellInspector::Inspect(GridPoint cell) {

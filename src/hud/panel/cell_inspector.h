@@ -35,7 +35,6 @@ public:
 
 private:
     void ShowCell(GridPoint cell);
-    bool ShowsDeadlyMonster() const; // its blow could kill the hero
     void ShowWall();
     void ShowSkill(int skill);
     void ShowBook();            // teaches a skill

@@ -51,6 +51,22 @@ bool IsHidden(const Game& game, const Thing& thing) {
     return (IsTrap(thing.kind) || RoleOfThing(thing.kind) == ThingRole::Fire) && !SeesTrap(game, thing.kind);
 }
 
+Game AsSeen(Game game, GridPoint cell) {
+    if (IsHidden(game, game.cells.things[cell])) game.cells.things[cell] = {};
+    for (const Monster& monster : game.monsters) {
+        if (game.cells.covered[monster.cell] || !IsInDisguise(game, monster)) continue;
+        if (monster.kind == MonsterKinds::WallFace)
+            game.SetWall(monster.cell, true);
+        else
+            game.cells.things[monster.cell] = {ItemKinds::Coins};
+    }
+    const auto isUnknown = [&](const Monster& monster) {
+        return !monster.met && (game.cells.covered[monster.cell] || IsInDisguise(game, monster));
+    };
+    std::erase_if(game.monsters, isUnknown);
+    return game;
+}
+
 bool IsShownBySeeItems(const Game& game, const Thing& thing) {
     if (thing.kind == ItemKinds::Giver && !game.Rules().showsGivers) return false;
     return !thing.IsNothing() && !IsHidden(game, thing) && thing.kind != ItemKinds::Message &&

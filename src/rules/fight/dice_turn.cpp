@@ -78,8 +78,7 @@ bool BlowCouldKill(Game trial) {
     DiceTurn turn;
     turn.monsterStrikes = true;
     if (KindOfMonster(trial.foe.kind).drains) turn.drained = HealthDrainedBy(trial, trial.foe);
-    for (int thrown = 0; thrown < 6 * 6 * 6 * 6; ++thrown) {
-        const ThrownSides sides = {thrown % 6 + 1, thrown / 6 % 6 + 1, thrown / 36 % 6 + 1, thrown / 216 + 1};
+    for (const ThrownSides& sides : AllThrows()) {
         turn.effects = EffectsOf(FacesOf(sides, BoardTables::HeroDice[trial.hero.dice],
                                          BoardTables::MonsterDice[trial.fight.monsterDice]),
                                  trial.foe.kind);

@@ -9,6 +9,16 @@ ThrownSides DrawSides(Game& game) {
     return sides;
 }
 
+const List<ThrownSides>& AllThrows() {
+    static const List<ThrownSides> all = [] {
+        List<ThrownSides> throws;
+        for (int thrown = 0; thrown < 6 * 6 * 6 * 6; ++thrown)
+            throws.Add({thrown % 6 + 1, thrown / 6 % 6 + 1, thrown / 36 % 6 + 1, thrown / 216 + 1});
+        return throws;
+    }();
+    return all;
+}
+
 ThrownFaces FacesOf(const ThrownSides& sides, const DiceSet& hero, const DiceSet& monster) {
     using namespace BoardTables;
     return {DieFacesA[hero.faceRowA][sides[0] - 1], DieFacesB[hero.faceRowB][sides[1] - 1],

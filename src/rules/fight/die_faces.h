@@ -5,6 +5,7 @@
 #include "data/tables/board_tables.h"
 
 ThrownSides DrawSides(Game& game);
+const List<ThrownSides>& AllThrows(); // that are possible
 
 // The monster's faces are empty until it is near enough to strike.
 struct ThrownFaces {

@@ -63,44 +63,6 @@ const Victory* VictoryIn(const TurnEvent& turnEvent) {
     return nullptr;
 }
 
-// The game as the player sees it: without traps and monsters that are hidden from the hero.
-static Game AsSeen(Game game) {
-    std::erase_if(game.monsters, [&](const Monster& monster) { return IsInDisguise(game, monster); });
-    for (auto& column : game.cells.things) {
-        for (Thing& thing : column) {
-            if (IsHidden(game, thing)) thing = {};
-        }
-    }
-    return game;
-}
-
-bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed) {
-    if (game.hero.health <= 0 || game.boardWon) return false;
-    Game trial = AsSeen(game);
-    const Turn turn = deed(trial);
-    if (turn.empty() || trial.hero.health > 0) return false;
-    const PlainTurn* blows = std::get_if<PlainTurn>(&turn.back());
-    return !blows || !blows->monsterStrikes;
-}
-
-bool WouldKillHero(const Game& game, const List<GridPoint>& way) {
-    return WouldKillHero(game, [&](Game& trial) { return GoAlong(trial, way); });
-}
-
-bool WouldKillHero(const Game& game, GridPoint cell) {
-    return WouldKillHero(game, [&](Game& trial) { return GoTo(trial, cell); });
-}
-
-bool BlowCouldKillHero(const Game& game, GridPoint monster) {
-    Game trial = game;
-    if (game.hero.health <= 0 || (!game.fight.on && !BeginFight(trial, monster))) return false;
-    trial.fight.way.clear(); // as if the monster were already beside the hero
-    if (trial.Rules().diceFights) return !PrepareThrow(trial).victory && BlowCouldKill(trial);
-    PlainTurn blows = FightPlainly(trial);
-    if (blows.strike && trial.fight.on) blows = FightPlainly(trial);
-    return blows.monsterStrikes && trial.hero.health <= 0;
-}
-
 void TurnRunner::Go(const List<GridPoint>& way) {
     const Deed deed = DeedAt(game, way.back());
     if (deed >= Deed::OpenWall) return UseSkill(way.back(), deed);

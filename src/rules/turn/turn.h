@@ -4,8 +4,6 @@
 
 #include "rules/turn/turn_events.h"
 
-#include <functional>
-
 // Sends the hero to a cell, where he fights, takes or uses what is there. On his own cell he waits. In a
 // fight: the next blow, whatever the cell. Empty: impossible.
 Turn GoTo(Game& game, GridPoint cell);
@@ -15,12 +13,3 @@ Turn Throw(Game& game, const ThrownSides& sides); // the blows after a throw of 
 Turn StrikeNow(Game& game);                       // with the armed strike skill, in a fight
 
 const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster was defeated
-
-// True if the turn that `deed` carries out would kill the hero, by what is on the cell or by his ailments.
-// Blows of monsters do not count here: see BlowCouldKillHero. `deed` gets a copy of the game without what is
-// hidden from the hero, so that a warning does not betray a trap.
-bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
-bool WouldKillHero(const Game& game, const List<GridPoint>& way);
-bool WouldKillHero(const Game& game, GridPoint cell); // by GoTo
-// True if the first or next blow of this monster could kill the hero, with the worst dice.
-bool BlowCouldKillHero(const Game& game, GridPoint monster);
