@@ -99,13 +99,12 @@ void FirstHints::Start() {
 }
 
 // Hides the hint while a panel is open, or a notice is shown in the same strip.
-void FirstHints::ShowParts() {
-    const bool isFree =
-        !Panels::AnyOpen() && StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount() == 0;
-    const bool isShown = current >= 0 && isFree;
+bool FirstHints::ShowParts() {
+    const bool isShown = current >= 0 && !Panels::AnyOpen() && !StatusPanel::Instance->notices.IsAnyInSight();
     picture->gameObject->SetActive(isShown);
     words->gameObject->SetActive(isShown);
     otherWords->SetActive(!isShown);
+    return isShown;
 }
 
 void FirstHints::ShowHint(const char* collection, const char* name, std::string text) {
@@ -121,10 +120,9 @@ void FirstHints::ShowHint(const char* collection, const char* name, std::string 
 }
 
 void FirstHints::Update() {
-    ShowParts();
-    const float since = Time::Now() - shown;
+    if (ShowParts()) inSight += Time::FrameSeconds();
     if (Panels::AnyOpen()) return;
-    const bool isBeingRead = current >= 0 && since < secondsToRead;
+    const bool isBeingRead = current >= 0 && inSight < secondsToRead;
     for (int i = 0; i < static_cast<int>(std::size(hints)); ++i) {
         const Hint& hint = hints[i];
         if (isBeingRead && i > 0) return; // only the wall can't wait: the next step may break it
@@ -132,8 +130,8 @@ void FirstHints::Update() {
         if (isBeingRead) told &= ~(1u << current); // comes again
         told |= 1u << i;
         current = i;
-        shown = Time::Now();
+        inSight = 0;
         return ShowHint(hint.collection, hint.picture, hint.words);
     }
-    if (current >= 0 && (since >= secondsInSight || !hints[current].isMet())) current = -1;
+    if (current >= 0 && (inSight >= secondsInSight || !hints[current].isMet())) current = -1;
 }

@@ -20,9 +20,9 @@ public:
     void Update() override;
 
 private:
-    void ShowParts();
+    bool ShowParts(); // false: there is no hint, or something hides it
     void ShowHint(const char* collection, const char* name, std::string text);
     unsigned told = 0; // one bit for each hint that was shown
     int current = -1;  // index of the visible hint; -1: none
-    float shown = 0;   // game time when it appeared
+    float inSight = 0; // for how many seconds it could be read
 };

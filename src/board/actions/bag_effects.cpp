@@ -34,5 +34,5 @@ void BagEffects::ShowOnHero(const FlaskDrunk& drunk) {
 
 void BagEffects::Show(const ActionRead& read) {
     AudioKit::Play("action-ready");
-    if (read.replaced != Actions::None) StatusPanel::Instance->ShowNotice("hud/other-action-notice");
+    if (read.replaced != Actions::None) StatusPanel::Instance->TellNews("hud/other-action-notice");
 }

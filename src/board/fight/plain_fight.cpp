@@ -17,7 +17,8 @@ static bool IsFirstFight() {
 
 void PlainFight::Open(const FightBegun& begun) {
     board.fight.Open(begun);
-    if (IsFirstFight()) StatusPanel::Instance->ShowNotice("hud/first-fight-notice");
+    if (IsFirstFight())
+        StatusPanel::Instance->TellNews("hud/first-fight-notice", "", [] { return InPlay.fight.on; });
 }
 
 void PlainFight::Show(const PlainTurn& turn) {

@@ -38,7 +38,7 @@ void SkillTree::Learn(int skill) {
     if (InPlay.hero.resistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();
     const bool isOtherPath = before > 0 && (before - 1) / 2 != (InPlay.hero.skillTier - 1) / 2;
-    if (isOtherPath && isNew) panel.ShowNotice("hud/other-path-notice"); // the emblem shows only the new path
+    if (isOtherPath && isNew) panel.TellNews("hud/other-path-notice"); // the emblem shows only the new path
     board.Refresh();
     Panels::Dismiss();
 }

@@ -43,7 +43,7 @@ std::string CampaignBoard::WhichBoard() const {
 
 void CampaignBoard::Start() {
     RunBoard::Start();
-    if (start == BoardStart::NextBoard) StatusPanel::Instance->ShowNotice("hud/grown-notice");
+    if (start == BoardStart::NextBoard) StatusPanel::Instance->TellNews("hud/grown-notice");
     if (IsFresh()) BeginBoard();
 }
 

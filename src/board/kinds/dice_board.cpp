@@ -70,7 +70,7 @@ void DiceBoard::Start() {
     dicePanel.Start();
     diceFight.Start();
     if (!IsFresh()) ComeBackToFight();
-    if (IsFresh() && InPlay.level.style != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
+    if (IsFresh() && InPlay.level.style != 0) StatusPanel::Instance->TellNews("hud/alarm-notice");
 }
 
 void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {

@@ -35,7 +35,7 @@ void JourneyBoard::Start() {
     if (Panels::AnyOpen() || !IsFresh() || ToOpen.origin != PlayModes::Course) return;
     const int level = InPlay.courseLevel;
     if (JourneyWorld(level) > JourneyWorld(level - 1))
-        StatusPanel::Instance->ShowNotice("hud/new-world-notice");
+        StatusPanel::Instance->TellNews("hud/new-world-notice");
     Introduce();
 }
 

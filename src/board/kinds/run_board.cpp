@@ -31,7 +31,7 @@ void RunBoard::LoadBoard() {
 
 void RunBoard::BeginBoard() {
     if (!std::exchange(InPlay.run.worldIntroShown, true))
-        StatusPanel::Instance->ShowNotice("hud/new-world-notice");
+        StatusPanel::Instance->TellNews("hud/new-world-notice");
     UpdateFiles(GameEvent::BoardBegins);
 }
 
@@ -39,7 +39,7 @@ void RunBoard::BeginBoard() {
 void RunBoard::ShowExit(GridPoint cell) {
     AudioKit::Play("level-up");
     objects.PlaceItem(cell);
-    StatusPanel::Instance->ShowNotice("hud/exit-notice");
+    StatusPanel::Instance->TellNews("hud/exit-notice");
 }
 
 void RunBoard::LeaveWon() {

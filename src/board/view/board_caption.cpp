@@ -7,6 +7,7 @@
 #include "engine/objects/game_object.h"
 #include "engine/objects/scene.h"
 #include "ui/fitting_text.h"
+#include "ui/reading_time.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(BoardCaption)
@@ -16,7 +17,7 @@ COMPONENT(BoardCaption)
 
 namespace {
 
-constexpr float rim = 16, shortest = 1.5f, perLetter = 0.04f; // pixels, seconds
+constexpr float rim = 16; // pixels
 // Heights in the view. The caption is at lowPlace if the hero is above heroAbove, so that it doesn't cover
 // him.
 constexpr float highPlace = 524, lowPlace = 200, heroAbove = 424;
@@ -44,7 +45,7 @@ void BoardCaption::OnEnable() {
 }
 
 Coroutine BoardCaption::FadeLater() {
-    co_await Seconds(shortest + perLetter * static_cast<float>(InPlay.level.note.size()));
+    co_await Seconds(SecondsToRead(InPlay.level.note));
     wasRead = true;
     gameObject->GetComponent<Animation>()->Play("fade-out");
 }

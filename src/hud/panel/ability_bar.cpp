@@ -26,8 +26,7 @@ void AbilityBar::ShowLearned() {
     const int skill = InPlay.hero.energySkills - 1;
     if (skill >= skillCount || pictures[skill]) {
         const bool helps = panel.hooks->rules.strikeGrowsWithAbilities;
-        return panel.ShowNotice("hud/all-learned-notice",
-                                helps ? "Your Strike grows" : "You know all skills");
+        return panel.TellNews("hud/all-learned-notice", helps ? "Your Strike grows" : "You know all skills");
     }
     ShowPicture(skill);
     RefreshIcons();

@@ -16,7 +16,6 @@ void DefeatSequence::CheckHeroFall() {
     started = true;
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
-    panel.HideNotice();
     advice = AdviceAfter(InPlay, before);
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");

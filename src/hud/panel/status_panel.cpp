@@ -64,20 +64,10 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
     return PlaceAt(anchor, prefab, buttonTarget, place);
 }
 
-void StatusPanel::ShowNotice(const std::string& prefab, const std::string& words) {
-    Destroy(notice);
-    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8});
-    if (!words.empty()) Write(notice->transform.FindChild("Text")->GetComponent<KitTextLabel>(), words);
-    // A notice from an open panel stays on top of it. Any other is hidden while panels are open.
-    if (!Panels::AnyOpen()) notice->AddComponent<WhilePanelsOpen>();
-}
-
-void StatusPanel::HideNotice() {
-    Destroy(notice);
-}
-
 void StatusPanel::ShowSaveNotice() {
-    ShowNotice(hooks->rules.fallEndsRun ? "hud/run-saved-notice" : "hud/save-notice");
+    constexpr float seconds = 1;
+    notices.Answer({.prefab = hooks->rules.fallEndsRun ? "hud/run-saved-notice" : "hud/save-notice",
+                    .seconds = seconds});
 }
 
 void StatusPanel::ShowWornThings() {

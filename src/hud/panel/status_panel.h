@@ -13,6 +13,7 @@
 #include "hud/panel/level_up_choice.h"
 #include "hud/panel/message_panel.h"
 #include "hud/panel/monster_status.h"
+#include "hud/panel/notices.h"
 #include "hud/panel/panel_popups.h"
 #include "hud/panel/potion_row.h"
 #include "hud/panel/skill_panel.h"
@@ -44,6 +45,7 @@ public:
     SkillPanel skills{*this};
     UpgradePanel upgrades{*this};
     MessagePanel message;
+    Notices notices{*this};
     Awards awards{*this};
     LevelUpChoice levelUp{*this};
     DefeatSequence defeat{*this};
@@ -56,12 +58,22 @@ public:
         inspector.Update();
         message.Update();
     }
+    void LateUpdate() override { notices.Update(); }
 
     void Refresh();        // what changes from turn to turn
     void ShowSaveNotice(); // the board was saved
-    // Replaces the notice before it. Leave `words` empty if the prefab has its own text.
-    void ShowNotice(const std::string& prefab, const std::string& words = "");
-    void HideNotice();     // it is no longer true
+    // Notices above the board. Leave `words` empty if the prefab has its own text. A notice with `isTrue`
+    // goes as soon as that returns false.
+    void ShowNotice(const std::string& prefab, const std::string& words = "", // answers a press, at once
+                    const std::function<bool()>& isTrue = {}) {
+        notices.Answer({prefab, words, isTrue});
+    }
+    void TellNews(const std::string& prefab, const std::string& words = "", // waits its turn
+                  const std::function<bool()>& isTrue = {}) {
+        notices.Tell({prefab, words, isTrue});
+    }
+    void HideNotice() { notices.TakeBackAnswer(); } // the last answer is no longer true
+    bool IsInSight(const std::string& notice) const { return notices.IsInSight(notice); } // can be read now
     void ShowWornThings(); // pressing one uses its action
     void ShowHealItem();   // shown while the hero has it
 
@@ -78,6 +90,6 @@ public:
 private:
     void ShowEndMenu(const Ref<Prefab>& prefab);
 
-    Ref<GameObject> endMenu, notice, healItem;
+    Ref<GameObject> endMenu, healItem;
     Array<Ref<GameObject>, 3> wornThings;
 };
