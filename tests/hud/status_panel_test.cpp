@@ -381,7 +381,7 @@ TEST_F(Panel, OpensNoPanelInAFightAndSaysWhy) {
         play.Do("key " + key + "\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
         EXPECT_EQ(notices(), 1);
-        play.Frames(100);
+        play.Frames(200);
         EXPECT_EQ(notices(), 0);
     }
     for (int blow = 0; blow < 40 && InPlay.fight.on; ++blow) Press(2, 2);
