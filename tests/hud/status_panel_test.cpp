@@ -375,20 +375,20 @@ TEST_F(Panel, OpensNoPanelInAFightAndSaysWhy) {
     InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 900;
     Go(2, 2);
     ASSERT_TRUE(InPlay.fight.on);
-    const auto notices = [&] { return play.Object("SaveNoticeAnchor")->transform.ChildCount(); };
+    const auto saysWhy = [] { return StatusPanel::Instance->IsInSight("hud/fight-notice"); };
     for (const std::string key : {"Escape", "F1", "F5"}) {
         SCOPED_TRACE(key);
         play.Do("key " + key + "\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
-        EXPECT_EQ(notices(), 1);
+        EXPECT_TRUE(saysWhy());
         play.Frames(200);
-        EXPECT_EQ(notices(), 0);
+        EXPECT_FALSE(saysWhy());
     }
     for (int blow = 0; blow < 40 && InPlay.fight.on; ++blow) Press(2, 2);
     play.Do("wait 40\nkey Escape\nwait 5");
     EXPECT_TRUE(play.Object("OptionsPanel")->IsActive());
     play.Do("key Escape\nwait 20\nkey F5\nwait 20\nkey F5\nwait 5");
-    EXPECT_EQ(notices(), 1) << "a second notice replaces the first one";
+    EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "the second replaces the first";
 }
 
 TEST_F(Panel, EscapeClosesASign) {
