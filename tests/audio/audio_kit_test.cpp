@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/objects/world.h"
 #include "engine/sound/mixer.h"
+#include "project_folder.h"
 
 #include <gtest/gtest.h>
 

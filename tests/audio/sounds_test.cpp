@@ -4,6 +4,7 @@
 #include "audio/music_score.h"
 #include "audio/sound_catalogue.h"
 #include "audio/sound_clips.h"
+#include "project_folder.h"
 
 #include <gtest/gtest.h>
 

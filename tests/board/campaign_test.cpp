@@ -6,6 +6,7 @@
 #include "engine/base/files.h"
 #include "engine/objects/scene.h"
 #include "levels/auto_player.h"
+#include "project_folder.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/run/campaign_run.h"

@@ -1,5 +1,6 @@
 #include "data/tables/board_tables.h"
 #include "engine/objects/data_node.h"
+#include "project_folder.h"
 
 #include <gtest/gtest.h>
 

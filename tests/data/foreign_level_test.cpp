@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
+#include "project_folder.h"
 
 #include <gtest/gtest.h>
 

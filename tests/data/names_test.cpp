@@ -3,6 +3,7 @@
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/files.h"
 #include "engine/objects/prefab.h"
+#include "project_folder.h"
 
 #include <gtest/gtest.h>
 

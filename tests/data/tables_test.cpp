@@ -3,6 +3,7 @@
 #include "data/tables/item_catalogue.h"
 #include "engine/base/files.h"
 #include "hud/bag/item_words.h"
+#include "project_folder.h"
 
 #include <gtest/gtest.h>
 

@@ -3,6 +3,7 @@
 #include "engine/objects/data_node.h"
 #include "engine/objects/scene_files.h"
 #include "engine/pictures/pictures_part.h"
+#include "project_folder.h"
 
 #include <gtest/gtest.h>
 

@@ -12,6 +12,7 @@
 #include "engine/drawing/label.h"
 #include "hud/bag/item_words.h"
 #include "play.h"
+#include "project_folder.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"
 #include "rules/bag/flasks.h"

@@ -6,6 +6,7 @@
 #include "engine/base/files.h"
 #include "levels/campaigns.h"
 #include "levels/level_walk.h"
+#include "project_folder.h"
 #include "save/game_data.h"
 
 namespace {

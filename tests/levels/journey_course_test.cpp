@@ -12,6 +12,7 @@
 #include "levels/seasoned_player.h"
 #include "levels/simulated_board.h"
 #include "levels/story_packs.h"
+#include "project_folder.h"
 #include "save/game_data.h"
 
 namespace {

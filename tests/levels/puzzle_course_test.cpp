@@ -10,6 +10,7 @@
 #include "levels/level_walk.h"
 #include "levels/puzzle_search.h"
 #include "levels/seasoned_player.h"
+#include "project_folder.h"
 #include "save/game_data.h"
 
 #include <gtest/gtest.h>

@@ -6,6 +6,7 @@
 #include "levels/auto_player.h"
 #include "levels/seasoned_player.h"
 #include "levels/simulated_board.h"
+#include "project_folder.h"
 #include "save/game_data.h"
 #include "ui/panels.h"
 

@@ -7,6 +7,7 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "play.h"
+#include "project_folder.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/bag/flasks.h"

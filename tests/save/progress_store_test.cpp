@@ -1,3 +1,4 @@
+#include "project_folder.h"
 #include "save/progress_store.h"
 
 #include "data/state/game_state.h"

@@ -1,3 +1,4 @@
+#include "project_folder.h"
 #include "save/kit/save_kit.h"
 
 #include "engine/base/preferences.h"

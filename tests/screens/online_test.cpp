@@ -10,6 +10,7 @@
 #include "engine/drawing/stretched_sprite.h"
 #include "levels/board_hands.h"
 #include "online_play.h"
+#include "project_folder.h"
 #include "save/campaign_work.h"
 #include "save/guarded_files.h"
 #include "save/kept.h"

@@ -2,6 +2,7 @@
 #include "data/tables/new_game.h"
 #include "data/tables/unlock_rules.h"
 #include "play.h"
+#include "project_folder.h"
 #include "save/save_folder.h"
 
 #include <limits>

@@ -4,6 +4,7 @@
 #include "engine/drawing/camera.h"
 #include "engine/frames.h"
 #include "engine/input/collider.h"
+#include "project_folder.h"
 
 class PointingTest : public WorldTest {
 protected:
