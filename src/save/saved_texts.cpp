@@ -10,6 +10,7 @@
 namespace {
 
 constexpr std::string_view Ending = ".saved";
+constexpr const char* idTag = "Id";
 
 std::string FolderName(SavedFolder folder) {
     switch (folder) {
@@ -73,4 +74,14 @@ void SavedTexts::Save(SavedFolder folder, const std::string& name, const std::st
 
 void SavedTexts::Delete(SavedFolder folder, const std::string& name) {
     GuardedFiles::Delete(FileOf(folder, name));
+}
+
+std::string SavedTexts::IdOf(const std::string& sharedCampaign) {
+    const std::string entry = FileOf(SavedFolder::SharedCampaigns, sharedCampaign) + "?tag=" + idTag;
+    return SaveKitApi::Exists(entry) ? SaveKitApi::Load<std::string>(entry) : "";
+}
+
+void SavedTexts::SaveId(const std::string& sharedCampaign, const std::string& id) {
+    GuardedFiles::SaveOrThrow(FileOf(SavedFolder::SharedCampaigns, sharedCampaign),
+                              BuildEntry<SavedValue<std::string>>(idTag, id));
 }

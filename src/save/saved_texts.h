@@ -24,4 +24,8 @@ std::string Load(SavedFolder folder, const std::string& name);
 void Save(SavedFolder folder, const std::string& name, const std::string& text);
 void Delete(SavedFolder folder, const std::string& name);
 
+// Of campaigns from other players: the id that the service has given them. Empty: the file doesn't say.
+std::string IdOf(const std::string& sharedCampaign);
+void SaveId(const std::string& sharedCampaign, const std::string& id);
+
 } // namespace SavedTexts

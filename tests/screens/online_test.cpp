@@ -593,6 +593,20 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundPlayedAndRated) {
     EXPECT_EQ(TextOf("RatingNotice"), "No other campaign fits your search.");
     play->Do("key Escape\nwait 30\nkey Return\nwait 60");
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
+
+    // There it can be played again. The run through one of the game's own campaigns stays.
+    InPlay.hero.coins = 55;
+    ASSERT_TRUE(KeepBoard(Modes::Campaign));
+    Tap("SourceTab3");
+    Tap("BeginButton", 90);
+    play->Do("key Return\nwait 90");
+    ASSERT_EQ(CurrentScene(), "CampaignBoard");
+    EXPECT_EQ(Visiting.id, code);
+    InPlay.hero.coins = 21;
+    Tap("OptionsButton");
+    EXPECT_TRUE(FindObject("RateButton"));
+    Tap("SaveAndLeaveButton", 60);
+    EXPECT_EQ(KeptGames::Find({Modes::Campaign})->game.hero.coins, 55);
 }
 
 // After any answer of the service the player sees a message, or rows that fit into their frame.

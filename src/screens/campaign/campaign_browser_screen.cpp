@@ -149,7 +149,7 @@ void CampaignBrowserScreen::FindShared() {
     for (const SharedPlay::CampaignLeft& left : SharedPlay::CampaignsLeft()) {
         for (Entry& entry : entries) {
             if (entry.name != left.savedName) continue;
-            entry.waits = left.id;
+            entry.canBeContinued = true;
             entry.words = PlaceIn(left.game);
         }
     }
@@ -226,16 +226,17 @@ void CampaignBrowserScreen::Look() {
     }
     Show(beginButton, true);
     Write(beginButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
-          entry.waits.empty() ? "Start" : "Continue");
+          entry.canBeContinued ? "Continue" : "Start");
     view->Look(campaign);
 }
 
 // ---- opening other screens ----
 
 void CampaignBrowserScreen::AskToBegin() {
-    const std::string& waits = entries[chosen].waits;
-    if (!waits.empty() && SharedPlay::GoOnWith(waits)) {
-        AudioKit::Play("open");
+    if (source == others) { // it has its own saved run
+        const bool opened = SharedPlay::OpenSaved(entries[chosen].name);
+        AudioKit::Play(opened ? "open" : "refuse");
+        if (!opened) view->Say(entries[chosen].name, SharedPlay::noRoom);
         return;
     }
     if (!KeptGames::HasAny({Modes::Campaign})) return Begin();

@@ -36,7 +36,7 @@ private:
         int builtIn = -1; // number of the game's own campaign, from 1; -1: another one
         bool isOpen = true;
         std::string title = {}; // as its author wrote it; the player may have saved it under another name
-        std::string waits = {}; // id of another player's campaign that can be continued
+        bool canBeContinued = false; // only of campaigns of other players
     };
     void FindBuiltIn();
     void FindSaved(SavedFolder in);

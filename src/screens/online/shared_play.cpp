@@ -9,6 +9,7 @@
 #include "data/state/player_progress.h"
 #include "data/state/visited_board.h"
 #include "data/tables/rule_set.h"
+#include "engine/base/digest.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/objects/scene.h"
@@ -26,6 +27,7 @@ namespace {
 
 constexpr const char* record = "shared"; // the board of another player that was opened last
 constexpr int recentBoards = 10;
+constexpr SavedFolder folder = SavedFolder::SharedCampaigns;
 
 constexpr const char* story = "CampaignStory"; // campaigns begin with it
 constexpr const RuleSet* kinds[] = {&PuzzleRules, &JourneyRules, &CampaignRules};
@@ -51,7 +53,6 @@ bool KeepBoard(const std::string& levelText) {
 // The name under which a campaign is saved. If others have the same title, a number follows. A new name if
 // this campaign is not saved yet.
 std::string SavedName(const std::string& title, const std::function<bool(const std::string& text)>& isIt) {
-    constexpr SavedFolder folder = SavedFolder::SharedCampaigns;
     const List<std::string> names = SavedTexts::Names(folder);
     std::string name = title;
     for (int number = 2; names.Contains(name); ++number) {
@@ -70,11 +71,13 @@ std::string SavedName(const std::string& title, const OptionalTexts& levels) {
     });
 }
 
-bool TakeCampaign(const std::string& text) {
+bool TakeCampaign(const std::string& text, const std::string& id) {
     return Try([&] {
         const CampaignTextRecord campaign = ReadCampaignText(text);
         const auto isSame = [&](const std::string& saved) { return saved == text; };
-        SavedTexts::Save(SavedFolder::SharedCampaigns, SavedName(campaign.title, isSame), text);
+        const std::string name = SavedName(campaign.title, isSame);
+        if (!SavedTexts::Exists(folder, name)) SavedTexts::Save(folder, name, text);
+        if (SavedTexts::IdOf(name) != id) SavedTexts::SaveId(name, id);
         BeginCampaign(InPlay, campaign);
         ToOpen.campaignText = text;
     });
@@ -90,8 +93,8 @@ void Begin(int kind, const char* playMode) {
     LoadScene(story);
 }
 
-bool Take(int kind, const std::string& text) {
-    return SharedPlay::CanPlay(kind) && (kind == campaignKind ? TakeCampaign(text) : KeepBoard(text));
+bool Take(int kind, const std::string& text, const std::string& id) {
+    return SharedPlay::CanPlay(kind) && (kind == campaignKind ? TakeCampaign(text, id) : KeepBoard(text));
 }
 
 void RememberRecent(const std::string& id) {
@@ -108,7 +111,7 @@ bool SharedPlay::CanPlay(int kind) {
 }
 
 bool SharedPlay::Open(const SharedBoard& board) {
-    if (!Take(board.kind, board.text)) return false;
+    if (!Take(board.kind, board.text, board.entry.id)) return false;
     RememberRecent(board.entry.id);
     Visiting.id = board.entry.id;
     Visiting.rating = board.entry.stars;
@@ -120,7 +123,7 @@ bool SharedPlay::Open(const SharedBoard& board) {
 
 bool SharedPlay::OpenKept(int kind, int place) {
     const SavedLevel& level = Progress.savedLevels[kind][place];
-    if (!Take(kind, level.text)) return false;
+    if (!Take(kind, level.text, level.id)) return false;
     Visiting.placeInList = place;
     Visiting.id = level.id;
     Visiting.rating = Visiting.tagA = Visiting.tagB = 0;
@@ -137,20 +140,21 @@ List<SharedPlay::CampaignLeft> SharedPlay::CampaignsLeft() {
     return left;
 }
 
-bool SharedPlay::GoOnWith(const std::string& id) {
-    PlayAsChosen(CampaignRules, PlayModes::Opened);
-    Visiting = {};
-    Visiting.id = id;
+bool SharedPlay::OpenSaved(const std::string& name) {
+    std::optional<SharedBoard> campaign;
+    Try([&] {
+        const std::string text = SavedTexts::Load(folder, name);
+        BoardEntry entry = {.id = SavedTexts::IdOf(name)};
+        for (const CampaignLeft& left : CampaignsLeft()) {
+            if (left.savedName == name) entry.id = left.id;
+        }
+        if (entry.id.empty()) entry.id = HashText(text); // its run needs a name
+        campaign = ReadShared(entry, text);
+    });
     BoardQuery others;
     others.kinds = {false, false, true};
     OnlineService::NextIsLike(others);
-    if (!CampaignPlay::GoOn()) return false;
-    // The form for the rating needs the text of the campaign.
-    Try([] {
-        const std::string name = SavedName(InPlay.campaign.title, ToOpen.campaignLevels);
-        ToOpen.campaignText = SavedTexts::Load(SavedFolder::SharedCampaigns, name);
-    });
-    return true;
+    return campaign && Open(*campaign);
 }
 
 bool SharedPlay::OpenInEditor(const std::string& levelText) {

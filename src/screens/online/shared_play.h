@@ -18,12 +18,12 @@ bool Open(const SharedBoard& board);
 bool OpenKept(int kind, int place); // from the player's own list of this kind
 bool OpenInEditor(const std::string& levelText);
 
-// A campaign of another player that can be continued.
+// Campaigns that were opened once are saved under their names. This continues one, or begins it.
+bool OpenSaved(const std::string& name);
 struct CampaignLeft {
     std::string id, savedName;
     Game game;
 };
-List<CampaignLeft> CampaignsLeft();
-bool GoOnWith(const std::string& id);
+List<CampaignLeft> CampaignsLeft(); // that can be continued
 
 } // namespace SharedPlay
