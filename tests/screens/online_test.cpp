@@ -80,7 +80,7 @@ TEST_F(OnlinePlay, ABoardIsPublishedFoundPlayedAndRated) {
 
     // No other board fits the search, so there is no next one.
     Tap("PlayNext", 60);
-    EXPECT_EQ(TextOf("RatingNotice"), "No other board fits your search.");
+    EXPECT_EQ(TextOf("RatingNotice"), "No other board was found.");
     Tap("RatingClose");
     Tap("EndRateButton");
     Rate({"RatingStar5"});
@@ -502,8 +502,11 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInTheChosenOrder) {
     EXPECT_EQ(Progress.savedLevels[0][0].id, codes[1]);
     EXPECT_EQ(Progress.savedLevels[0][1].id, codes[0]);
 
-    // Kept boards can be played without the service.
+    // Kept boards can be played without the service. A damaged one is left out.
     service.fault = Fault::ErrorPage;
+    const SavedLevel damaged = {"damaged", "Damaged", "rubbish", 1, 1, ""};
+    List<SavedLevel>& kept = Progress.savedLevels[0];
+    kept = {damaged, kept[0], damaged, kept[1]};
     Tap("PlayKept", 100);
     EXPECT_EQ(Visiting.id, codes[1]);
     play->Do("key Escape\nwait 20"); // closes the help
@@ -590,7 +593,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundPlayedAndRated) {
     Rate({"RatingStar5"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,0,0,0,0,0,0,0,1\n");
     Tap("PlayNext", 60);
-    EXPECT_EQ(TextOf("RatingNotice"), "No other campaign fits your search.");
+    EXPECT_EQ(TextOf("RatingNotice"), "No other campaign was found.");
     play->Do("key Escape\nwait 30\nkey Return\nwait 60");
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
 

@@ -91,12 +91,9 @@ void RatingForm::PlayNext() {
 }
 
 void RatingForm::PlayNextOfList() {
-    const int kind = IsCampaign()                   ? campaignKind
-                     : InPlay.mode == Modes::Puzzle ? 0
-                                                    : 1,
-              next = Visiting.placeInList + 1;
-    if (next >= Progress.savedLevels[kind].Count()) return End("refuse", "That was the last of your boards.");
-    if (!SharedPlay::OpenKept(kind, next)) return End("refuse", "The next one can't be played here.");
+    const int kind = IsCampaign() ? campaignKind : InPlay.mode == Modes::Puzzle ? 0 : 1;
+    const std::string problem = SharedPlay::OpenKept(kind, Visiting.placeInList + 1);
+    if (!problem.empty()) return End("refuse", problem);
     AudioKit::Play("open");
 }
 
@@ -112,8 +109,8 @@ Coroutine RatingForm::BringNext() {
     }
     if (!isNew(next)) {
         End("refuse", !next.value    ? next.problem
-                      : IsCampaign() ? "No other campaign fits your search."
-                                     : "No other board fits your search.");
+                      : IsCampaign() ? "No other campaign was found."
+                                     : "No other board was found.");
         co_return;
     }
     auto board = co_await OnlineService::BringBoard(next.value->front());

@@ -113,9 +113,7 @@ void SavedLevelLists::MoveDown(int row) {
 }
 
 void SavedLevelLists::Play() {
-    if (Current().empty() || !SharedPlay::CanPlay(tab - 1) || !SharedPlay::OpenKept(tab - 1, 0)) {
-        AudioKit::Play("refuse");
-        return;
-    }
-    AudioKit::Play("open");
+    const std::string problem = SharedPlay::OpenKept(tab - 1, 0);
+    AudioKit::Play(problem.empty() ? "open" : "refuse");
+    screen.Say(problem);
 }

@@ -121,14 +121,21 @@ bool SharedPlay::Open(const SharedBoard& board) {
     return true;
 }
 
-bool SharedPlay::OpenKept(int kind, int place) {
-    const SavedLevel& level = Progress.savedLevels[kind][place];
-    if (!Take(kind, level.text, level.id)) return false;
+std::string SharedPlay::OpenKept(int kind, int from) {
+    const List<SavedLevel>& list = Progress.savedLevels[kind];
+    int place = from;
+    while (place < list.Count() && !ReadShared({.id = list[place].id}, list[place].text)) ++place;
+    if (place == list.Count())
+        return from == 0              ? "These boards are damaged. Delete them and keep others."
+               : kind == campaignKind ? "That was the last of your campaigns."
+                                      : "That was the last of your boards.";
+    const SavedLevel& level = list[place];
+    if (!Take(kind, level.text, level.id)) return noRoom;
     Visiting.placeInList = place;
     Visiting.id = level.id;
     Visiting.rating = Visiting.tagA = Visiting.tagB = 0;
     Begin(kind, PlayModes::SavedList);
-    return true;
+    return "";
 }
 
 List<SharedPlay::CampaignLeft> SharedPlay::CampaignsLeft() {

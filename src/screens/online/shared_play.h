@@ -15,8 +15,11 @@ bool CanPlay(int kind); // false: this game has no scene for the kind
 // These return false and change nothing if the board is invalid or can't be saved.
 inline constexpr const char* noRoom = "The disk is too full to open it.";
 bool Open(const SharedBoard& board);
-bool OpenKept(int kind, int place); // from the player's own list of this kind
 bool OpenInEditor(const std::string& levelText);
+
+// From the player's own list of this kind: the first sound board, beginning with this place. Returns an error
+// for the player; empty: the board opens.
+std::string OpenKept(int kind, int from);
 
 // Campaigns that were opened once are saved under their names. This continues one, or begins it.
 bool OpenSaved(const std::string& name);
