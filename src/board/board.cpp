@@ -268,7 +268,8 @@ bool Board::UpdateFiles(GameEvent event) {
 void Board::ComeBackToFight() {
     ResumeFight(InPlay, ToOpen.monsters);
     if (!InPlay.fight.on) return;
-    ShowFight({InPlay.foe, *InPlay.MonsterAt(InPlay.foe.cell)});
+    ShowFight(
+        {.foe = InPlay.foe, .monster = *InPlay.MonsterAt(InPlay.foe.cell), .heroHealth = InPlay.hero.health});
     fight.ShowMonsterMoved();
     look.RefreshTint();
 }

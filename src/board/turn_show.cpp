@@ -80,7 +80,6 @@ void TurnShow::ShowNext() {
                 board.items.Open(place);
             },
             [this](const SkillUsed& skill) { board.skills.Show(skill); },
-            [this](const SkillBlow& blow) { board.skills.Show(blow); },
             [&](const auto&) { board.ShowOwn(turnEvent); },
         },
         turnEvent);

@@ -7,6 +7,7 @@
 #include "engine/drawing/label.h"
 #include "engine/motion/physics.h"
 #include "play.h"
+#include "rules/actions/actions.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
 #include "screens/taps.h"
@@ -87,16 +88,39 @@ TEST_P(DiceFights, ChangedDiceCountFromTheNextThrow) {
     EXPECT_EQ(InPlay.hero.dice, first);
 }
 
-TEST_P(DiceFights, DamageByPoisonIsShownAndCounted) {
+TEST_P(DiceFights, ThePanelTellsAllThatAPressHasDone) {
     Begin();
-    InPlay.foe.health = InPlay.foe.healthMax = 100;
-    InPlay.hero.poisonTurns = 9;
-    InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 3;
-    const float before = InPlay.hero.health = 300;
-    Tap();
-    play.Frames(2);
-    EXPECT_TRUE(Text("FightNote").starts_with("The poison took 9 ")) << Text("FightNote");
-    EXPECT_EQ(std::stof(Text("HeroFightLoss")), InPlay.hero.health - before);
+    Hero& hero = InPlay.hero;
+    hero.energySkills = 3;
+    hero.energy = hero.energyMax = hero.ownEnergy = 100;
+    hero.healPotions = 1;
+    hero.health = 300;
+    hero.poisonTurns = 9;
+    hero.poisonDoses = hero.poisonStrength = 3;
+    hero.action = Actions::Strike30;
+    const auto change = [&](const char* label) { return std::atoi(Text(label).c_str()); };
+    const struct {
+        const char *press, *told;
+        int health = 100; // of the monster before it
+        int frames = 140;
+    } cases[] = {{"key Space", "The poison took 9 of your health."},
+                 {"key 3", "The poison took 9 of your health. Your Strike did "},
+                 {"key F\nwait 5\nkey F", "Your extra blow did "},
+                 {"key 4", ""},
+                 {"key 3", "Your Strike did ", 1, 20}}; // the panel closes soon
+    for (const auto& [press, told, health, frames] : cases) {
+        InPlay.foe.health = InPlay.foe.healthMax = health;
+        play.Frames(1);
+        const float before = hero.health;
+        play.Do(press);
+        play.Frames(frames);
+        EXPECT_EQ(change("HeroFightLoss"), hero.health - before) << press;
+        if (InPlay.foe.health != health) {
+            EXPECT_EQ(change("MonsterFightLoss"), InPlay.foe.health - health) << press;
+        }
+        EXPECT_TRUE(Text("FightNote").starts_with(told)) << press << ": " << Text("FightNote");
+    }
+    EXPECT_EQ(Text("HeroFirstWords"), "") << "no dice were thrown for the last blow";
 }
 
 TEST_P(DiceFights, ACureEndsTheWarningOfADeadlyBlow) {

@@ -11,6 +11,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "hud/bag/bag_panel.h"
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
@@ -19,6 +20,7 @@
 #include "rules/cells/hidden_things.h"
 #include "rules/turn/action_turn.h"
 #include "rules/turn/danger.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 RECORD(ActionButton)
@@ -246,5 +248,8 @@ void ActionItems::Reveal(int action) {
 void ActionItems::Show(const EventApplied& applied) {
     AudioKit::Play("omen");
     if (applied.event == Events::Elsewhere) AudioKit::Play("teleport");
-    if (applied.event == Events::Rock) PlayHeroVoice("hero-hurt");
+    if (applied.event != Events::Rock) return;
+    PlayHeroVoice("hero-hurt");
+    // The bag covers the hero until it closes.
+    board.numbers.ShowHeroChange(-applied.loss, nullptr, Panels::AnyOpen() ? BagPanel::SecondsToClose : 0);
 }

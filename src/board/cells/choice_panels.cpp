@@ -75,7 +75,8 @@ Currency ChoicePanels::CurrencyHere() const {
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
     button.button->SetActive(!offer.IsEmpty());
-    WriteInside({350, 50}, button.text, offer.text + WordsAboutReward(offer.reward));
+    const std::string words = offer.text + WordsAboutReward(offer.reward);
+    WriteInside({350, 50}, button.text, words.empty() && offer.price > 0 ? "Pay" : words);
     button.priceTag->gameObject->SetActive(offer.price > 0);
     if (offer.price <= 0) return;
     const Currency currency = CurrencyHere();
@@ -104,7 +105,7 @@ void ChoicePanels::Choose(int option) {
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
     if (event != 0) board.ApplyEvent(event);
-    if (!InPlay.MonsterAt(cell)) return;
+    if (offer.summons <= 0) return;
     AudioKit::Play("omen");
     board.objects.PlaceMonster(cell);
 }

@@ -28,7 +28,7 @@ void DiceFight::Start() {
 void DiceFight::Open(const FightBegun& begun) {
     if (begun.monsterBegan) AudioKit::Play("monster-step");
     board.fight.Open(begun);
-    view.Open(begun.monsterBegan);
+    view.Open(begun);
     state = State::Ready;
 }
 
@@ -80,13 +80,13 @@ void DiceFight::LandDice() {
 }
 
 void DiceFight::Show(const BeforeThrow& turn) {
-    view.ShowThrow(turn);
+    view.Show(turn);
     board.ailments.ShowInFight(turn.ailments);
     if (turn.regenerated > 0) board.numbers.ShowHeroChange(turn.regenerated);
     if (turn.openingStrike.changesPlaces) {
         board.mover.PlaceAt(InPlay.hero.cell);
         board.fight.ShowMonsterMoved();
-        view.Open(false); // around the new cells of hero and monster
+        view.CentreOnFighters();
     }
     if (turn.victory || InPlay.hero.health <= 0) dice.PutAway(); // nobody throws any more
     const int damage = turn.venom + turn.openingStrike.damage;
@@ -95,8 +95,21 @@ void DiceFight::Show(const BeforeThrow& turn) {
     board.fight.ShowDamage(damage, turn.victory);
 }
 
+void DiceFight::Show(const SkillBlow& blow) {
+    view.Show(blow);
+    if (blow.victory) dice.PutAway();
+    board.skills.Show(blow);
+}
+
+void DiceFight::Show(const ActionBlow& blow) {
+    view.Show(blow);
+    dice.PutAway();
+    AudioKit::Play("action-hit");
+    board.fight.ShowDamage(blow.damage, blow.victory);
+}
+
 void DiceFight::Show(const DiceTurn& turn) {
-    view.ShowExchange(turn);
+    view.Show(turn);
     PlayFaces(turn);
     if (turn.monsterStrikes)
         board.fight.ShowEffects(turn.firstBlow);

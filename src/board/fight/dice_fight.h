@@ -7,7 +7,9 @@
 #include "engine/objects/coroutine.h"
 
 class Board;
+struct ActionBlow;
 struct FightBegun;
+struct SkillBlow;
 
 class DiceFight {
 public:
@@ -17,6 +19,8 @@ public:
     void Open(const FightBegun& begun);
     void Resume(const FightBegun& begun); // after the board was closed during the fight
     void Show(const BeforeThrow& turn);
+    void Show(const SkillBlow& blow);
+    void Show(const ActionBlow& blow);
     void Throw(bool monsterThrows); // and shows the result
     void LandDice();                // ends a throw at once; Resume shows its blows
     void Show(const DiceTurn& turn);

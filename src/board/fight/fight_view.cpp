@@ -39,7 +39,8 @@ namespace {
 
 constexpr Color lost = {1, 0.5f, 0.53f}, gained = {0.71f, 0.85f, 0.29f};
 constexpr float panelHeight = 172, halfWidth = 350;
-constexpr const char* nextBlow = "Press the board, or Space, for the next blow";
+constexpr const char *nextBlow = "Press the board, or Space, for the next blow",
+                     *beatenFirst = "Beaten before it could strike back";
 
 std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
@@ -64,21 +65,12 @@ std::string NoteOn(const BlowEffects& effects) {
     return note;
 }
 
-std::string NoteOn(const AilmentTurn& ailments) {
-    const bool poison = InPlay.hero.poisonDoses > 0 || ailments.poisonOver;
-    const bool fire = InPlay.hero.burnTurns > 0 || ailments.fireOut;
-    return std::string(poison && fire ? "Poison and fire"
-                       : fire         ? "The fire"
-                                      : "The poison") +
-           " took " + ToText(ailments.loss) + " of your health. ";
-}
-
 std::string AnswerOf(const DiceTurn& turn) {
     const auto gains = [](const char* word, int amount) {
         return amount > 0 ? word + ToText(amount) : std::string();
     };
     if (!turn.monsterStrikes) return turn.victory ? "Beaten on its way to you" : "It comes closer";
-    if (!turn.heroIsHit) return "Beaten before it could strike back";
+    if (!turn.heroIsHit) return beatenFirst;
     return "It hits you for " + ToText(turn.taken.damage) + gains(" and drains ", turn.drained) +
            gains(" and heals ", turn.monsterHealed);
 }
@@ -98,10 +90,10 @@ std::string FightView::WriteOut(const DiceBlow& blow, const std::string& bonusNa
     return isWhole || blow.bonus != 0 ? text : text + (blow.percent > 0 ? ", rounded up" : ", rounded down");
 }
 
-void FightView::Open(bool monsterBegan) {
-    began = monsterBegan ? "It attacks you! " : "";
+void FightView::Open(const FightBegun& begun) {
+    account.Open(begun);
     CentreOnFighters();
-    Show(panel, true);
+    ::Show(panel, true);
     hero.portrait->SetSprite(board.look.portrait->sprite);
     monster.portrait->SetSprite(board.fight.monsterObject->GetComponentsInChildren<KitSprite>()[0]->sprite);
     ShowHealth();
@@ -152,25 +144,32 @@ void FightView::ShowResumed() {
               haveLanded ? "" : nextBlow);
 }
 
-void FightView::ShowThrow(const BeforeThrow& turn) {
-    Clear(hero);
-    Clear(monster);
-    const int heroChange = turn.regenerated - turn.ailments.loss,
-              monsterChange = -turn.venom - turn.openingStrike.damage;
-    WriteChange(hero.loss, heroChange);
-    WriteChange(monster.loss, monsterChange);
-    std::string text = std::exchange(began, "");
-    if (turn.ailments.loss > 0) text += NoteOn(turn.ailments);
-    if (turn.venom > 0) text += "Your venom did " + ToText(turn.venom) + " damage. ";
-    if (turn.openingStrike.damage > 0)
-        text += "Your first strike did " + ToText(turn.openingStrike.damage) + " damage. ";
-    WriteNote(text);
-    unread = Settings.throwsDice ? Unread() : Unread{text, heroChange, monsterChange};
-    ShowHealth();
+void FightView::Show(const BeforeThrow& turn) {
+    account.Count(turn);
+    ShowWithoutDice(turn.victory ? turn.venom + turn.openingStrike.damage : 0, turn.victory.has_value());
 }
 
-void FightView::ShowExchange(const DiceTurn& turn) {
-    const Unread before = std::exchange(unread, {});
+void FightView::Show(const SkillBlow& blow) {
+    account.Count(blow);
+    ShowWithoutDice(blow.damage, blow.victory.has_value());
+}
+
+void FightView::Show(const ActionBlow& blow) {
+    account.Count(blow);
+    ShowWithoutDice(blow.damage, blow.victory.has_value());
+    if (!blow.victory) WriteNote(told, nextBlow);
+}
+
+void FightView::ShowWithoutDice(int damage, bool isWon) {
+    Clear(hero);
+    Clear(monster);
+    if (damage > 0) WriteWithin(halfWidth, hero.blow, "You hit for " + ToText(damage));
+    if (isWon) WriteWithin(halfWidth, monster.blow, beatenFirst);
+    ShowChanges();
+    WriteNote(account.Words());
+}
+
+void FightView::Show(const DiceTurn& turn) {
     WriteFace(hero.firstDie, turn.faces.heroFirst);
     WriteFace(hero.secondDie, turn.faces.heroSecond);
     WriteFace(monster.firstDie, turn.faces.monsterFirst);
@@ -185,12 +184,17 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     WriteWithin(halfWidth, hero.formula,
                 formulas ? WriteOut(turn.dealt, hasRatBonus ? "extra" : "revenge") : "");
     WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "drain") : "");
-    WriteChange(hero.loss, before.heroChange + turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
-    WriteChange(monster.loss, before.monsterChange + turn.monsterHealed + turn.drained - turn.dealt.damage);
-    std::string text = before.text + NoteOn(turn.firstBlow);
+    account.Count(turn.victory);
+    std::string text = account.Words() + NoteOn(turn.firstBlow);
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
+    ShowChanges();
     WriteNote(text, text.empty() && InPlay.fight.on ? nextBlow : "");
+}
+
+void FightView::ShowChanges() {
+    WriteChange(hero.loss, account.HeroChange(InPlay));
+    WriteChange(monster.loss, account.MonsterChange(InPlay));
     ShowHealth();
 }
 
@@ -205,11 +209,15 @@ void FightView::ShowHealth() {
     show(monster, static_cast<float>(InPlay.foe.health), static_cast<float>(InPlay.foe.healthMax));
 }
 
-// Potions, cures and actions change both fighters between two blows, too.
+// Potions, flasks and cures change the hero between two blows and while dice roll.
 void FightView::Update() {
-    if (!InPlay.fight.on || (shownHero == InPlay.hero && shownFoeHealth == InPlay.foe.health)) return;
-    ShowHealth();
-    ShowNote();
+    if (!InPlay.fight.on) return;
+    if (shownHero != InPlay.hero || shownFoeHealth != InPlay.foe.health) {
+        if (shownHero.health != InPlay.hero.health) WriteChange(hero.loss, account.HeroChange(InPlay));
+        ShowHealth();
+        ShowNote();
+    }
+    if (board.turnReady && board.show.IsOver()) account.Begin(InPlay); // what follows is another press
 }
 
 void FightView::ShowEnd() {
@@ -218,5 +226,5 @@ void FightView::ShowEnd() {
 }
 
 void FightView::Close() {
-    Show(panel, false);
+    ::Show(panel, false);
 }

@@ -1,8 +1,8 @@
 // Shows a fight with dice: both fighters, what their dice did, and how the damage came about.
 #pragma once
 
+#include "board/fight/fight_account.h"
 #include "engine/objects/ref.h"
-#include "rules/fight/dice_turn.h"
 
 #include <string>
 
@@ -16,7 +16,7 @@ class KitTextLabel;
 struct FightSide {
     Ref<KitSprite> portrait;
     Ref<Gauge> gauge;
-    Ref<KitTextLabel> health, loss; // health left, and its last change
+    Ref<KitTextLabel> health, loss; // health left, and its change by the last press
     Ref<KitTextLabel> firstDie, secondDie, blow, formula;
 };
 
@@ -30,11 +30,13 @@ public:
     Ref<KitTextLabel> note;            // other events of the fight
     float lowPlace = 0, highPlace = 0; // of the panel
 
-    void Open(bool monsterBegan);
-    void CentreOnFighters();                 // and puts the panel where it doesn't hide them
-    void ShowResumed();                      // before the first throw since the board was opened
-    void ShowThrow(const BeforeThrow& turn); // until the dice have landed
-    void ShowExchange(const DiceTurn& turn);
+    void Open(const FightBegun& begun);
+    void CentreOnFighters();            // and puts the panel where it doesn't hide them
+    void ShowResumed();                 // before the first throw since the board was opened
+    void Show(const BeforeThrow& turn); // until the dice have landed
+    void Show(const SkillBlow& blow);
+    void Show(const ActionBlow& blow);
+    void Show(const DiceTurn& turn);
     void ShowEnd(); // stays until Close()
     void Close();
     void Update();
@@ -43,20 +45,17 @@ public:
     static std::string WriteOut(const DiceBlow& blow, const std::string& bonusName);
 
 private:
-    void Clear(const FightSide& side);
+    static void Clear(const FightSide& side);
     void ShowHealth();
+    void ShowWithoutDice(int damage, bool isWon); // what has happened before a throw, or instead of it
+    void ShowChanges();
     void WriteNote(const std::string& text, const char* request = "");
     void ShowNote();
 
     Board& board;
-    std::string began;     // who attacked; shown with the first throw
+    FightAccount account;
     std::string told;      // in the note, before the warning or the request
     const char* asks = ""; // the request for a press
-    // If dice don't fly, nobody has time to read what happened before the throw: it is shown with the blows.
-    struct Unread {
-        std::string text;
-        int heroChange = 0, monsterChange = 0;
-    } unread;
     Hero shownHero;
     int shownFoeHealth = 0;
 };

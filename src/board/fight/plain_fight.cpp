@@ -44,7 +44,7 @@ void PlainFight::ShowBlows(const PlainTurn& turn) {
 }
 
 void PlainFight::ShowMonsterBlow(const PlainTurn& turn) {
-    if (turn.drained > 0) board.numbers.ShowMonsterGain(turn.drained);
+    if (turn.drained > 0 && turn.dealt) board.numbers.ShowMonsterGain(turn.drained);
     board.fight.ShowHeroHit(turn.taken);
     board.fight.ShowEffects(turn.effects);
 }

@@ -22,6 +22,8 @@ void Potions::Use(Potion potion) {
         panel.ShowHealItem();
         board.mover.ShowEffect("effects/revive-effect");
         AudioKit::Play("heal");
+        board.numbers.ShowHeroChange(amount);
+        panel.popups.ShowHeroHeal(amount);
     } else {
         (potion == Potion::Health ? panel.healPotions : panel.energyPotions).Show(amount);
     }

@@ -88,10 +88,8 @@ void DiceBoard::ShowOwn(const TurnEvent& turnEvent) {
                    },
                    [this](const FightLeft& left) { ShowLeft(left); },
                    [this](const ActionUsed& used) { actions.Show(used); },
-                   [this](const ActionBlow& blow) {
-                       AudioKit::Play("action-hit");
-                       fight.ShowDamage(blow.damage, blow.victory);
-                   },
+                   [this](const SkillBlow& blow) { diceFight.Show(blow); },
+                   [this](const ActionBlow& blow) { diceFight.Show(blow); },
                    [this](const MonsterUnmasked& seen) { figures.Unmask(seen.monster); },
                    [this](const MonsterPushed& pushed) {
                        if (pushed.cells == 0) return StatusPanel::Instance->ShowNotice("hud/no-room-notice");

@@ -27,6 +27,7 @@ void PuzzleBoard::Start() {
 void PuzzleBoard::ShowOwn(const TurnEvent& turnEvent) {
     if (const auto* begun = std::get_if<FightBegun>(&turnEvent)) return plainFight.Open(*begun);
     if (const auto* blows = std::get_if<PlainTurn>(&turnEvent)) return plainFight.Show(*blows);
+    if (const auto* blow = std::get_if<SkillBlow>(&turnEvent)) return skills.Show(*blow);
     Board::ShowOwn(turnEvent);
 }
 

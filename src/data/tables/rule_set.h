@@ -51,6 +51,7 @@ struct RuleSet {
     bool shopClosesAfterPurchase = false;
     bool drinksAtLimit = true;               // the hero drinks a potion immediately if he has twenty
     bool countsPastThree = false;            // abilities found after the third still count
+    bool takesTolls = true;                  // talking figures can ask for a price and offer nothing for it
     Currency choiceFourCurrency = Currency::SkillPoints; // the price at the fourth kind of talking figure
 
     // Monsters

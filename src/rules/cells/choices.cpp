@@ -49,7 +49,7 @@ Thing ThingFor(Game& game, const std::string& reward) {
 } // namespace
 
 bool Offer::IsEmpty() const {
-    return text.empty() && summons <= 0 && !IsReward(reward);
+    return text.empty() && price <= 0 && summons <= 0 && !IsReward(reward);
 }
 
 // A record has the title, then for each option its text, a number if the figure HasNumbers and the reward.
@@ -60,7 +60,10 @@ Offer OfferOf(Game& game, const Thing& talker, int option) {
     const std::size_t first = option == 1 ? 1 : hasNumbers ? 4 : 3;
     int amount = 0;
     if (hasNumbers) TryParseInt(record[first + 1], amount);
-    return {record[first], record[first + (hasNumbers ? 2 : 1)], summons ? 0 : amount, summons ? amount : 0};
+    const std::string &text = record[first], &reward = record[first + (hasNumbers ? 2 : 1)];
+    if (summons) return {.text = text, .reward = reward, .summons = amount};
+    const bool isOnlyPrice = text.empty() && !IsReward(reward);
+    return {.text = text, .reward = reward, .price = isOnlyPrice && !game.Rules().takesTolls ? 0 : amount};
 }
 
 Currency CurrencyOf(const Game& game, int talker) {

@@ -25,6 +25,7 @@ void TakeByAilment(Game& game, int amount, int WayLosses::*loss, int endCause) {
 
 AilmentTurn& AilmentTurn::operator+=(const AilmentTurn& other) {
     loss += other.loss;
+    byFire += other.byFire;
     poisonOver |= other.poisonOver;
     fireOut |= other.fireOut;
     quenched |= other.quenched;
@@ -67,7 +68,8 @@ AilmentTurn TickBurn(Game& game, int steps) {
     const int turns = std::min(steps, game.hero.burnTurns);
     game.hero.burnTurns -= turns;
     TakeByAilment(game, BurnLoss(game, false) * steps, &WayLosses::burn, EndCauses::Fire);
-    return {.loss = BurnLoss(game, false) * turns, .fireOut = game.hero.burnTurns == 0};
+    const int loss = BurnLoss(game, false) * turns;
+    return {.loss = loss, .byFire = loss, .fireOut = game.hero.burnTurns == 0};
 }
 
 AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps) {
@@ -82,10 +84,7 @@ AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps) {
 
 AilmentTurn TickAilments(Game& game, int steps) {
     AilmentTurn turn = TickPoison(game, steps);
-    const AilmentTurn burn = TickBurn(game, steps);
-    turn.loss += burn.loss;
-    turn.fireOut = burn.fireOut;
-    return turn;
+    return turn += TickBurn(game, steps);
 }
 
 WayLosses TakeWayLosses(Game& game) {

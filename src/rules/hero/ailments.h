@@ -6,7 +6,8 @@
 // Result of poison and fire over some steps. In a fight the health is lost at once, otherwise by
 // TakeWayLosses.
 struct AilmentTurn {
-    int loss = 0; // as the panel shows it
+    int loss = 0;   // as the panel shows it
+    int byFire = 0; // the part of it that fire took
     bool poisonOver = false, fireOut = false;
     bool quenched = false; // the hero stood in water, whether he burned or not
 

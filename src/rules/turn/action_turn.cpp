@@ -4,6 +4,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/monster_catalogue.h"
+#include "engine/base/maths.h"
 #include "engine/base/text.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
@@ -229,7 +230,7 @@ void TurnRunner::ApplyEvent(int event) {
         Report(EventApplied{event});
         LeaveFight();
         JumpTo(*cell);
-    } else if (Events::ApplyEvent(game, event)) {
-        Report(EventApplied{event});
+    } else if (const float before = game.hero.health; Events::ApplyEvent(game, event)) {
+        Report(EventApplied{event, event == Events::Rock ? CeilToInt(before - game.hero.health) : 0});
     }
 }

@@ -337,7 +337,7 @@ void TurnRunner::Fight(GridPoint monster, const List<GridPoint>& ground, bool mo
     OpenWall(monster);
     const bool farther = game.hero.reachesFarther;
     if (!BeginFight(game, monster, ground)) return;
-    Report(FightBegun{game.foe, *game.MonsterAt(monster), monsterBegan, farther});
+    Report(FightBegun{game.foe, *game.MonsterAt(monster), monsterBegan, farther, game.hero.health});
     NextBlow();
 }
 

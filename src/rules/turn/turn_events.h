@@ -68,6 +68,7 @@ struct FightBegun {
     Monster monster; // its entry in Game::monsters, for boards where monsters move
     bool monsterBegan = false;
     bool reachedFarther = false; // by the action Reach, which is used up
+    float heroHealth = 0;        // before the first blow
 };
 struct ThrowDue { // always the last event: the turn continues with Throw
     bool monsterThrows = false;
@@ -101,6 +102,7 @@ struct MonsterTransformed {
 };
 struct EventApplied {
     int event = 0; // one of Events
+    int loss = 0;  // health that a rock cost
 };
 struct HunterCalled { // by the event before
     GridPoint cell;
