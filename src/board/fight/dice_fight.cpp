@@ -52,7 +52,7 @@ void DiceFight::Throw(bool monsterThrows) {
         return;
     }
     const ThrownSides sides = DrawSides(InPlay);
-    dice.Show(sides);
+    dice.ShowDrawn(sides);
     board.show.Begin(::Throw(InPlay, sides));
 }
 

@@ -13,18 +13,29 @@
 MODULE(DiceThrow)
     .field("dice", &DiceThrow::dice)
     .field("places", &DiceThrow::places)
-    .field("homes", &DiceThrow::homes);
+    .field("homes", &DiceThrow::homes)
+    .field("cups", &DiceThrow::cups);
 
 namespace {
 
-constexpr float showSeconds = 0.2f;
-constexpr const char *spinId = "dice-spin", *moveId = "dice-move";
+constexpr float showSeconds = 0.2f, intoCupSeconds = 0.1f, cupSeconds = 0.6f, tipSeconds = 0.1f;
+constexpr const char *spinId = "dice-spin", *moveId = "dice-move", *shakeId = "dice-shake";
 constexpr Vector3 spin = {700, 500, 300}; // degrees a second
 constexpr int heroDice = 2;
+constexpr float cupShake = 50;
+
+// Towards the other fighter: 1 for the hero's dice, -1 for the monster's.
+float SideOf(int die) {
+    return die < heroDice ? 1.0f : -1.0f;
+}
 
 void SetPictures(const DiceSet& set, const Ref<GameObject>& first, const Ref<GameObject>& second) {
     first->GetComponent<Renderer>()->SetTexture(Resources::Load<Texture2D>("dice/" + set.TextureA()));
     second->GetComponent<Renderer>()->SetTexture(Resources::Load<Texture2D>("dice/" + set.TextureB()));
+}
+
+void Shake(const Ref<GameObject>& object, float width, float seconds) {
+    Tweens::PunchPosition(object, {width, 10, 0}, seconds, 30).Id(shakeId).Apart();
 }
 
 } // namespace
@@ -35,8 +46,8 @@ void DiceThrow::ShowPictures() {
 }
 
 void DiceThrow::PutAway() {
-    Tweens::Kill(spinId);
-    Tweens::Kill(moveId);
+    for (const char* movement : {spinId, moveId, shakeId}) Tweens::Kill(movement);
+    for (const Ref<GameObject>& cup : cups) cup->SetActive(false);
     for (int i = 0; i < dice.Count(); ++i) {
         dice[i]->GetComponent<RigidBody>()->kinematic = true;
         // The dice return at once: if their panel has closed, a movement would be seen over the board.
@@ -59,19 +70,32 @@ void DiceThrow::TakeOut(bool monsterThrows) {
 }
 
 void DiceThrow::Shake() {
+    for (int i = 0; i < cups.Count(); ++i) {
+        cups[i]->SetActive(dice[heroDice * i]->IsActive());
+        cups[i]->transform.SetRotation({});
+        ::Shake(cups[i], cupShake * SideOf(heroDice * i), cupSeconds);
+    }
     for (int i = 0; i < dice.Count(); ++i) {
-        dice[i]->transform.SetPosition(places[i]->transform.Position());
+        const Vector3 cup = cups[i / heroDice]->transform.Position();
+        const float beside = i % heroDice == 0 ? -20 : 20;
         dice[i]->transform.SetRotation(Random::Rotation());
         Tweens::TurnForever(dice[i], spin).Id(spinId);
+        Tweens::MoveTo(dice[i], cup + Vector3{beside, 24, 0}, intoCupSeconds).Id(moveId).Apart();
+        ::Shake(dice[i], cupShake * SideOf(i), cupSeconds);
     }
 }
 
 void DiceThrow::Throw() {
-    Tweens::Kill(spinId);
+    for (const char* movement : {spinId, moveId, shakeId}) Tweens::Kill(movement);
+    for (int i = 0; i < cups.Count(); ++i) {
+        const Ref<GameObject> cup = cups[i];
+        Tweens::TurnTo(cup, {0, 0, -70 * SideOf(heroDice * i)}, tipSeconds).OnComplete([cup] {
+            cup->SetActive(false);
+        });
+    }
     for (int i = 0; i < dice.Count(); ++i) {
         // The die flies to the other side of the tray, and down to its floor.
-        const float side = i < heroDice ? 1.0f : -1.0f;
-        const Vector3 way = {side * Random::RangeFloat(2, 9), -Random::RangeFloat(0.5f, 4.5f),
+        const Vector3 way = {SideOf(i) * Random::RangeFloat(2, 9), -Random::RangeFloat(0.5f, 4.5f),
                              Random::RangeFloat(2, 5)};
         const Ref<RigidBody> body = dice[i]->GetComponent<RigidBody>();
         body->kinematic = false;
@@ -93,4 +117,11 @@ void DiceThrow::Show(const ThrownSides& sides) {
         Tweens::TurnTo(dice[i], Physics::AnglesToShow(sides[i]), showSeconds);
         Tweens::MoveTo(dice[i], places[i]->transform.Position(), showSeconds).Id(moveId).Apart();
     }
+}
+
+void DiceThrow::ShowDrawn(const ThrownSides& sides) {
+    // Otherwise a die that keeps its side would not turn.
+    for (const Ref<GameObject>& die : dice) die->transform.SetRotation(Random::Rotation());
+    Show(sides);
+    for (int i = 0; i < dice.Count(); ++i) ::Shake(dice[i], 12 * SideOf(i), showSeconds);
 }

@@ -1,4 +1,5 @@
-// The four dice on the screen: shaken and thrown into a tray, or just turned to the sides that were drawn.
+// The four dice on the screen: shaken in two cups and thrown into a tray, or just turned to the sides that
+// were drawn.
 #pragma once
 
 #include "engine/objects/ref.h"
@@ -12,6 +13,7 @@ public:
     // homes: where the hero's dice lie outside a fight.
     Array<Ref<GameObject>, 4> dice, places;
     Array<Ref<GameObject>, 2> homes;
+    Array<Ref<GameObject>, 2> cups; // the hero's and the monster's
 
     void PutAway();
     void ShowResting();  // shows the hero's dice outside a fight, unless throws are switched off
@@ -20,9 +22,10 @@ public:
     // Call it before Shake or Show. monsterThrows: false while the monster can't strike; its dice stay
     // hidden.
     void TakeOut(bool monsterThrows);
-    void Shake();
+    void Shake(); // in the cups, until Throw
     void Throw();
     ThrownSides Read() const;
     // Moves each die to its place and turns it to its side.
     void Show(const ThrownSides& sides);
+    void ShowDrawn(const ThrownSides& sides); // the same, with a short shake
 };
