@@ -86,6 +86,14 @@ TEST_F(OnlineAnswers, AnAccountIsThereOnceWhicheverAnswerIsLost) {
             EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
         }
     }
+
+    // Somebody else has the same name and password.
+    service.AddAccount("mira", password, "Old Mira");
+    Begin("mira");
+    Tap("AccountButton");
+    play->Do("tap 480 446\nwait 20\ntype mira\nkey Tab\ntype " + password + "\nkey Tab\ntype " + password +
+             "\nkey Tab\ntype Mira\nkey Return\nwait 90");
+    EXPECT_EQ(Player.account, DefaultFileText);
 }
 
 TEST_F(OnlineAnswers, ABoardIsPublishedOnceWhicheverAnswerIsLost) {
@@ -106,11 +114,10 @@ TEST_F(OnlineAnswers, ABoardIsPublishedOnceWhicheverAnswerIsLost) {
 
     // Nor is it published again by a player who left the form before the answer came.
     OpenForm("Bat");
-    service.FailOnce(Fault::HangUp, 2);
-    service.fault = Fault::HangUp;
-    Publish();
-    LeavePanels();
-    service.fault = Fault::None;
+    service.FailOnce(Fault::Silence, 2);
+    play->Do("tap 665 495\nwait 4\nkey Escape\nwait 20");
+    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_EQ(service.CountBoards("Bat"), 1);
     OpenForm("Bat");
     Publish();
     EXPECT_FALSE(Panels::AnyOpen());

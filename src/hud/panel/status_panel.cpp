@@ -123,8 +123,7 @@ static const char* DefeatMenu(const BoardHooks& board) {
         return saved ? "panels/defeat-course-saved" : "panels/defeat-course";
     }
     if (IsUnderTest()) return saved ? "panels/defeat-test-saved" : "panels/defeat-test";
-    if (mode == PlayModes::SavedList) return "panels/defeat-campaign";
-    return "panels/defeat-launched";
+    return saved ? "panels/defeat-launched-saved" : "panels/defeat-launched";
 }
 
 void StatusPanel::ShowDefeatMenu() {
@@ -142,7 +141,7 @@ static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
     if (mode == PlayModes::Course)
         return panel(board.rules.diceFights ? "panels/stage-result-dice" : "panels/stage-result-panel");
     if (mode == PlayModes::Editor) return panel("panels/test-result-panel");
-    return panel(mode == PlayModes::SavedList ? "panels/result-campaign" : "panels/result-launched");
+    return panel("panels/result-launched");
 }
 
 void StatusPanel::ShowVictoryMenu() {

@@ -269,12 +269,14 @@ void AccountPanel::Enter(const std::string& asName, const std::string& withPassw
     next();
 }
 
-// Whatever the service answers, the account may exist: from an earlier try whose answer was lost, or from
-// this one. So the player has it if he can sign in.
+// Whatever the service answers, the account may exist: from this try, or from an earlier one whose answer was
+// lost. So the player has it if he can sign in. After a refusal only its shown name tells it from the account
+// of somebody else with the same password.
 Coroutine AccountPanel::Register(std::string asName, std::string withPassword, std::string shown) {
     auto created = co_await OnlineService::Register(asName, withPassword, shown);
     auto account = co_await OnlineService::SignIn(asName, withPassword);
-    if (account.value)
+    const bool wasRefused = created.trouble == Trouble::Refused;
+    if (account.value && (!wasRefused || account.value->shownName == shown))
         Enter(asName, withPassword, *account.value);
     else
         Refuse(created.value ? account.problem : created.problem);
@@ -284,6 +286,7 @@ Coroutine AccountPanel::Rename(std::string newName) {
     const auto answer = std::make_shared<Answer<Done>>();
     co_await FindComponent<MainMenuScreen>()->StartCoroutine(PlayerAccount::Rename(newName, answer));
     if (!answer->value) {
+        if (answer->trouble == Trouble::Unclear) answer->problem += " The game will ask again later.";
         Refuse(*answer, [=, this] { StartCoroutine(Rename(newName)); });
         co_return;
     }

@@ -184,8 +184,8 @@ Answer<SharedBoard> ReadBoard(const BoardEntry& entry, const WebReply& reply) {
     if (!reply.error.empty()) return Explain(reply);
     if (const auto board = ReadShared(entry, reply.text)) return {board};
     NoAnswer why = Explain(reply);
-    const bool isPage = TextRules::Trimmed(reply.text).starts_with('<');
-    if (why.problem == notUnderstood && !isPage) why.problem = "This board is damaged.";
+    const bool isBoard = reply.text.find(Separators::Row) != std::string::npos;
+    if (why.problem == notUnderstood && isBoard) why.problem = "This board is damaged.";
     return why;
 }
 
