@@ -2,10 +2,10 @@
 
 #include "board/journey_bag.h"
 #include "board/open_board.h"
-#include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/objects/game_object.h"
@@ -57,9 +57,7 @@ int JourneyCourse() {
 }
 
 int CourseInPlay() {
-    return InPlay.mode == Modes::Puzzle ? Courses::Puzzles
-           : InPlay.hard                ? Courses::HardJourney
-                                        : Courses::Journey;
+    return CourseOf(InPlay.mode, InPlay.hard);
 }
 
 static void TellOrLaunch() {
@@ -75,6 +73,7 @@ void Launch(int course, int level) {
 }
 
 void LaunchNext() {
+    if (!MayPlayAs(InPlay.hero.heroClass)) TakeChosenHero(); // the last board was saved when he could
     Choose(CourseInPlay(), InPlay.courseLevel + 1);
     TellOrLaunch();
 }
@@ -141,11 +140,12 @@ int LastPlayed(int course) {
 void OpenJourney() {
     for (const int course : {Courses::Journey, Courses::HardJourney}) {
         if (Progress.levelsReached[course] < Ending || Progress.endingsTold[course - 1]) continue;
+        if (!MayPlay(course, JourneyLevels)) continue;
         InPlay.hard = course == Courses::HardJourney;
         return TellStory(Ending);
     }
-    const int world = Player.restricted ? 1 : JourneyWorld(LastPlayed(JourneyCourse()));
-    LoadScene("JourneyMap" + ToText(world));
+    const int last = std::min(LastPlayed(JourneyCourse()), LastLevel(JourneyCourse()));
+    LoadScene("JourneyMap" + ToText(JourneyWorld(last)));
 }
 
 } // namespace LevelLauncher

@@ -5,6 +5,7 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/visited_board.h"
+#include "data/tables/account_limits.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "save/kept_games.h"
@@ -37,8 +38,14 @@ void TakeChosenHero() {
     InPlay.hard = chosen.hard;
 }
 
+static bool MayOpen(const RuleSet& rules) {
+    const bool isNumbered = ToOpen.origin == PlayModes::Course && rules.ending == BoardEnd::EndPanel;
+    return MayPlay(CourseOf(rules.mode, InPlay.hard), isNumbered ? InPlay.courseLevel : 1);
+}
+
 void OpenBoard(const RuleSet& rules, BoardStart start) {
     Choose(rules);
+    if (!MayOpen(rules)) return LoadScene("MainMenu"); // no button leads here
     if (start >= BoardStart::AsLeft && rules.ending == BoardEnd::ExitPortal &&
         !KeptGames::Find(WhichGame::Present(), start))
         return TellOfLostRun();

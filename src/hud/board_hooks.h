@@ -1,10 +1,10 @@
 // The functions of a board that the panels beside it call, the same for all four kinds of boards.
 #pragma once
 
-#include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "data/tables/rule_set.h"
 
 class BoardHooks {
@@ -35,7 +35,7 @@ public:
     virtual bool ShowRunResult() { return false; }                // false: the run is not over
     virtual bool IsLastBoard() const {                            // of the course
         return rules.ending == BoardEnd::EndPanel && ToOpen.origin == PlayModes::Course &&
-               InPlay.courseLevel >= CourseLength(rules.mode, Player.restricted);
+               InPlay.courseLevel >= LastLevel(CourseOf(rules.mode, InPlay.hard));
     }
 
     // Call it before a panel opens. False: none can open now, for instance in a fight.

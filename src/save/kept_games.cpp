@@ -7,6 +7,7 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/visited_board.h"
+#include "data/tables/account_limits.h"
 #include "data/tables/new_game.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
@@ -91,7 +92,9 @@ void CheckBoard(const WhichGame& which, const KeptBoard& board) {
     };
     require(IsLook(game.level.tileVariant), "the look of its ground");
     if (which.IsOfTheGame() && (kind == Modes::Puzzle || kind == Modes::Journey))
-        require(game.courseLevel >= 0 && game.courseLevel <= CourseLength(kind), "its place in the course");
+        require(game.courseLevel >= 0 &&
+                    game.courseLevel <= (kind == Modes::Puzzle ? PuzzleLevels : JourneyLevels),
+                "its place in the course");
     if (kind == Modes::Quest) {
         const Run& run = game.run;
         require(run.place >= 0 && run.place < run.levels.Count(), "how far the run has come");
@@ -131,6 +134,13 @@ void ReadBoard(const std::string& file, const SaveKitEntries& entries, const Whi
     for (const auto& take : takeOver) take();
     board.game.levelWaits = HasExit(board.game); // not in the file
     CheckBoard(which, board);
+}
+
+// How far a saved game has come, as MayPlay counts it.
+int LevelIn(const WhichGame& which, const Game& game) {
+    if (which.kind == Modes::Quest) return LevelsBefore(game.worldInPlay) + 1;
+    const bool isNumbered = which.kind == Modes::Journey && which.IsOfTheGame();
+    return isNumbered ? std::max(game.courseLevel, 1) : 1;
 }
 
 bool IsOver(const std::string& file) {
@@ -263,6 +273,20 @@ List<std::string> Visits(int kind) {
         if (const std::string id = NameOfFile(file); !ids.Contains(id)) ids.Add(id);
     }
     return ids;
+}
+
+List<WhichGame> Forbidden() {
+    List<WhichGame> forbidden;
+    for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) {
+        List<WhichGame> games = {{kind}};
+        for (const std::string& id : Visits(kind)) games.Add(WhichGame::Visited(kind, id));
+        for (const WhichGame& each : games) {
+            const auto kept = Find(each);
+            if (kept && !MayPlay(CourseOf(kind, kept->game.hard), LevelIn(each, kept->game)))
+                forbidden.Add(each);
+        }
+    }
+    return forbidden;
 }
 
 void StartAllOver() {

@@ -53,6 +53,8 @@ std::optional<KeptBoard> Find(const WhichGame& game, BoardStart from = BoardStar
 // Finds the saved state of the game in play, and continues it.
 bool TakeUp(BoardStart from = BoardStart::AsLeft);
 
+// Games that the account in use may not play, for example because it was restricted later.
+List<WhichGame> Forbidden();
 // For a game that doesn't fit the new progress: keeps copies of its files. After a power cut before the new
 // progress is saved, the player goes on with the old one and this game.
 void PutAside(const WhichGame& game);

@@ -114,9 +114,12 @@ TEST_F(LevelMapTest, ARestrictedAccountFindsTenBoardsAndPlaysOnAfterAVictory) {
     play.Frames(200);
     Tap(play, "EndNextButton", 70);
     EXPECT_EQ(InPlay.courseLevel, 11);
+    KeptGames::UpdateFiles(GameEvent::Ends);
     OpenMap(12, 11);
     EXPECT_TRUE(FindObject("Level10"));
     EXPECT_FALSE(FindObject("Level11"));
+    Tap(play, "ResumeButton", 70);
+    EXPECT_EQ(InPlay.courseLevel, 12) << "the next one can be reached without winning board 10 again";
 }
 
 TEST_F(LevelMapTest, ASavedBoardIsReplacedOnlyAfterAQuestion) {

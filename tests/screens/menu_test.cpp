@@ -248,6 +248,7 @@ TEST_F(KeptMenuTest, AResetAsksFirstAndDeletesTheProgress) {
         Play play("MainMenu", options);
         Progress.levelsReached[Courses::Puzzles] = Progress.levelsLastPlayed[Courses::Puzzles] = 20;
         Progress.heroesUnlocked[4] = true;
+        Progress.levelsReached[Courses::HardQuest] = 57;
         for (const int kind : kinds) ASSERT_TRUE(KeepBoard(kind));
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
@@ -259,7 +260,7 @@ TEST_F(KeptMenuTest, AResetAsksFirstAndDeletesTheProgress) {
         EXPECT_TRUE(play.Object("PuzzleButton"));
     }
     Play play("MainMenu", options);
-    EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 1);
+    EXPECT_EQ(Progress.levelsReached, (List<int>{1, 1, 1, 1, 0}));
     EXPECT_EQ(Progress.levelsLastPlayed[Courses::Puzzles], 0);
     EXPECT_FALSE(Progress.heroesUnlocked[4]);
     for (const int kind : kinds) EXPECT_FALSE(KeptGames::HasAny({kind})) << kind;

@@ -4,10 +4,10 @@
 #include "board/journey_bag.h"
 #include "board/level_launcher.h"
 #include "board/view/board_view.h"
-#include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -70,7 +70,7 @@ void JourneyBoard::KeepBag() {
 
 void JourneyBoard::Win() {
     KeepBag();
-    if (IsLastBoard() && !Player.restricted) Progress.chosen.hard = true;
+    if (IsLastBoard() && MayPlay(Courses::HardJourney)) Progress.chosen.hard = true;
     DiceBoard::Win();
 }
 

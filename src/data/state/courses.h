@@ -6,17 +6,17 @@
 #include <algorithm>
 #include <iterator>
 
-namespace Courses { // places in lists such as Progress.levelsReached
-enum { Puzzles, Journey, HardJourney, Quest, HardQuest };
+namespace Courses { // places in lists such as Progress.levelsReached, which have none for campaigns
+enum { Puzzles, Journey, HardJourney, Quest, HardQuest, Campaigns };
 }
 
 inline constexpr int PuzzleLevels = 31, JourneyLevels = 125, OwnCampaigns = 2;
 
-// kind: one of Modes; 0: no course. A restricted account plays only the beginning of the journey.
-constexpr int CourseLength(int kind, bool restricted = false) {
-    return kind == Modes::Puzzle    ? PuzzleLevels
-           : kind == Modes::Journey ? (restricted ? 20 : JourneyLevels)
-                                    : 0;
+constexpr int CourseOf(int kind, bool hard) { // kind: one of Modes
+    return kind == Modes::Puzzle    ? Courses::Puzzles
+           : kind == Modes::Journey ? Courses::Journey + hard
+           : kind == Modes::Quest   ? Courses::Quest + hard
+                                    : Courses::Campaigns;
 }
 
 inline constexpr int FirstLevels[] = {1, 32, 63, 94}; // of the journey's worlds

@@ -23,19 +23,22 @@ void BeginNewGame() {
     }
 
     // Courses. levelsLastPlayed decides which map opens.
-    for (int course = 0; course < 4; ++course) Progress.levelsReached[course] = 1;
+    Progress.levelsReached = {1, 1, 1, 1, 0};
     Progress.levelsLastPlayed = fresh.progress.levelsLastPlayed;
     Progress.endingsTold = fresh.progress.endingsTold;
     Progress.chosen.hard = Progress.hardCourseOpen = false;
     Progress.puzzlesOpen = Progress.questOpen = false;
     Progress.firstVisits = {true, true, true, true};
     Progress.recordsNormal = Progress.recordsHard = {};
+    Progress.newRecordRank = 0;
+    Progress.newRecordPending = Progress.newRecordHard = false;
     Progress.lastOpenCampaign = 0;
 
     // Saved boards, shared levels and the bags.
     Progress.boardsOver.clear();
     Progress.savedLevels = {};
     Progress.bagsNormal = Progress.bagsHard = fresh.progress.bagsNormal;
+    Progress.savedBagIsOld = false;
     Progress.foundNormal = Progress.foundHard = fresh.progress.foundNormal;
 }
 

@@ -31,7 +31,6 @@ constexpr RuleSet PuzzleRules = {
     .experiencePerLevel = 10,
     .quickFirstLevels = false,
     .immediateLevelUp = true,
-    .awardCounter = Courses::Puzzles,
     .savesAreCounted = false,
     .savedList = 0,
     .popupGuard = 2,
@@ -50,7 +49,6 @@ constexpr RuleSet JourneyRules = {
     .hopSeconds = 0.05f,
     .easyMonsterLevel = 2,
     .halvingRounding = Rounding::Nearest,
-    .awardCounter = Courses::Journey,
     .firstVisitIndex = 2,
 };
 
@@ -82,7 +80,6 @@ constexpr RuleSet QuestRules = {
     .ending = BoardEnd::ExitPortal,
     .fallEndsRun = true,
     .countsRun = true,
-    .awardCounter = Courses::Quest,
     .stageClearSeconds = 2,
 };
 

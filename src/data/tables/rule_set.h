@@ -88,7 +88,6 @@ struct RuleSet {
     BoardEnd ending = BoardEnd::EndPanel;
     bool fallEndsRun = false;                // false: the player can try again after a defeat
     bool countsRun = false;                  // counts the run's statistics
-    int awardCounter = -1;                   // one of Courses, whose levels win dice; -1: no awards
     float stageClearSeconds = 1;             // until the banner appears
     bool savesAreCounted = true;             // the save button uses up InPlay.savesLeft
     int savedList = 1;                       // index in Progress.savedLevels when a saved level is played

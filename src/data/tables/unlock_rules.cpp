@@ -1,6 +1,7 @@
 #include "data/tables/unlock_rules.h"
 
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "data/tables/board_tables.h"
 
 #include <algorithm>
@@ -16,6 +17,10 @@ const Array<UnlockRule, 7> UnlockRules = {{
     {Journey, 47, 3, nullptr, "panels/unlock-hero-4"},
     {Journey, JourneyLevels, -1, &PlayerProgress::hardCourseOpen, nullptr},
 }};
+
+bool UnlockRule::Comes() const {
+    return MayPlay(course, level) && (hero == -1 || MayPlayAs(hero));
+}
 
 void UnlockRule::Open() const {
     if (hero != -1)
@@ -36,6 +41,14 @@ void OpenWhatIsReached() {
         Progress.puzzlesOpen = true;
 }
 
+bool IsHeroOpen(int heroClass) {
+    return heroClass == 0 || (Progress.heroesUnlocked[heroClass] && MayPlayAs(heroClass));
+}
+
+bool IsHardCourseOpen() {
+    return Progress.hardCourseOpen && MayPlay(HardJourney);
+}
+
 bool OwnsDice(int diceSet) {
     return diceSet == 0 || Progress.ownedDice[diceSet] != 0;
 }
@@ -51,7 +64,7 @@ bool HasReward(int course, int level) {
 
 const UnlockRule* UnlockRuleAt(int course, int level) {
     const auto found = std::find_if(UnlockRules.begin(), UnlockRules.end(), [&](const UnlockRule& rule) {
-        return rule.course == course && rule.level == level;
+        return rule.course == course && rule.level == level && rule.Comes();
     });
     return found != UnlockRules.end() ? &*found : nullptr;
 }

@@ -10,6 +10,7 @@ struct UnlockRule {
     const char* notice;          // the panel that announces it; null: none
 
     bool IsReached() const { return Progress.levelsReached[course] > level; }
+    bool Comes() const; // false: the account in use may not have it
     bool IsOpen() const { return hero != -1 ? Progress.heroesUnlocked[hero] : Progress.*board; }
     void Open() const;
 };
@@ -18,8 +19,11 @@ extern const Array<UnlockRule, 7> UnlockRules;
 
 void OpenWhatIsReached(); // also gives dice; never locks anything
 
-bool OwnsDice(int diceSet); // the first set belongs to everybody
+// Those that the account in use may have. The first hero and the first dice belong to everybody.
+bool IsHeroOpen(int heroClass);
+bool IsHardCourseOpen();
+bool OwnsDice(int diceSet);
 
 // True: winning this level unlocks something or gives dice.
 bool HasReward(int course, int level);
-const UnlockRule* UnlockRuleAt(int course, int level); // null: none
+const UnlockRule* UnlockRuleAt(int course, int level); // null: nothing for the account in use

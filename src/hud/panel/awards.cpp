@@ -27,13 +27,10 @@ void Awards::GrantFor(int counter, int level) {
 }
 
 void Awards::Unlock(int counter, int level) {
-    for (const UnlockRule& rule : UnlockRules) {
-        if (rule.course != counter || rule.level != level) continue;
-        if (rule.IsOpen()) return;
-        rule.Open();
-        if (rule.notice) notices.Add(rule.notice);
-        return;
-    }
+    const UnlockRule* rule = UnlockRuleAt(counter, level);
+    if (!rule || rule->IsOpen()) return;
+    rule->Open();
+    if (rule->notice) notices.Add(rule->notice);
 }
 
 void Awards::Grant(int diceSet) {

@@ -50,19 +50,17 @@ void StageClear::Count() {
         if (rules.ending == BoardEnd::EndPanel) KeptGames::UpdateFiles(GameEvent::Ends);
         return;
     }
-    if (rules.awardCounter < 0) return;                       // no awards, only the next board
-    const bool hard = InPlay.hard && rules.awardCounter != 0; // puzzles have no hard course
-    const int counter = rules.awardCounter + (hard ? 1 : 0);
-    const int level = InPlay.courseLevel;
-    int& reached = Progress.levelsReached[counter];
+    const int course = CourseOf(rules.mode, InPlay.hard), level = InPlay.courseLevel;
+    if (course == Courses::Campaigns) return; // no awards, only the next board
+    int& reached = Progress.levelsReached[course];
     if (rules.ending == BoardEnd::ExitPortal) { // a run counts the boards reached and the hero's level
         reached = std::max(reached, level);
-        panel.awards.GrantFor(counter, InPlay.hero.level);
+        panel.awards.GrantFor(course, InPlay.hero.level);
         ProgressStore::SaveProgress();
         return;
     }
     if (reached == level) ++reached;
-    panel.awards.GrantFor(counter, level);
+    panel.awards.GrantFor(course, level);
     KeptGames::UpdateFiles(GameEvent::Ends); // a board that is won can't be continued
 }
 

@@ -4,12 +4,14 @@
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/text.h"
 #include "hud/bag/item_words.h"
 #include "hud/monster_words.h"
@@ -58,8 +60,10 @@ List<CatalogueEntry> MonstersOfAllWorlds() {
     for (int world = 1; world <= 4; ++world) worlds[world - 1] = Monsters(world);
     List<CatalogueEntry> monsters;
     for (int first = 0; first < worlds[3].Count(); first += 3) {
-        for (const List<CatalogueEntry>& world : worlds) {
-            for (int i = first; i < std::min(first + 3, world.Count()); ++i) monsters.Add(world[i]);
+        for (int world = 1; world <= 4; ++world) {
+            if (!IsWorldShown(world)) continue;
+            const List<CatalogueEntry>& its = worlds[world - 1];
+            for (int i = first; i < std::min(first + 3, its.Count()); ++i) monsters.Add(its[i]);
         }
     }
     return monsters;
@@ -91,6 +95,7 @@ List<CatalogueEntry> Held(int kind, int count) {
     for (int number = 1; number <= count; ++number) {
         const HeldItem thing = {.kind = kind, .item = number, .identified = true};
         const bool known = kind != HeldKinds::Flask || number <= FlasksToFind(Progress.lastOpenCampaign);
+        if (!known && !MayPlay(Courses::Campaigns)) continue;
         things.Add({"bag/" + PictureOf(thing), known ? NameOf(thing) : "Not won yet",
                     known ? WordsAbout(thing) + "." : "Won by finishing a campaign.", known});
     }
@@ -121,8 +126,9 @@ List<CatalogueEntry> Heroes() {
     };
     List<CatalogueEntry> heroes;
     for (int hero = 0; hero < 5; ++hero) {
+        if (!MayPlayAs(hero)) continue;
         const std::string name = HeroClassNames[hero];
-        const bool known = hero == 0 || Progress.heroesUnlocked[hero];
+        const bool known = IsHeroOpen(hero);
         heroes.Add({"portraits/" + FaceOf(hero, Progress.chosen.FigureOf(hero)), name,
                     known ? words[hero] : "You haven't met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
@@ -144,6 +150,10 @@ bool HasWorlds(CatalogueSection section) {
 
 bool IsWorldOpen(int world) {
     return Progress.levelsReached[Courses::Journey] >= FirstLevels[world - 1];
+}
+
+bool IsWorldShown(int world) {
+    return IsWorldOpen(world) || MayPlay(Courses::Journey, FirstLevels[world - 1]);
 }
 
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {

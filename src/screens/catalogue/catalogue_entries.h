@@ -14,6 +14,7 @@ enum class CatalogueSection { Monsters, Dice, Scrolls, Flasks, Wearables, Heroes
 bool HasWorlds(CatalogueSection section);
 constexpr int AllWorlds = 0; // of monsters only
 bool IsWorldOpen(int world);
+bool IsWorldShown(int world); // false: the account in use never gets there
 
 // Shows what the player knows from the chosen course, normal or hard.
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world);

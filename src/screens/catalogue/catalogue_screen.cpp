@@ -2,9 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
-#include "data/state/account_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -45,7 +45,7 @@ int CardsInRow(CatalogueSection section) {
 void CatalogueScreen::Start() {
     TakeChosenHero();
     ResetHeroForRun(InPlay); // skills and gear of the last board must not change the cards
-    hardButton->SetActive(Progress.hardCourseOpen && !Player.restricted);
+    hardButton->SetActive(IsHardCourseOpen());
     Refresh();
 }
 
@@ -84,7 +84,8 @@ void CatalogueScreen::Refresh() {
     MarkChosen(sections, static_cast<int>(section));
     MarkChosen(worlds, world);
     for (int i = 0; i < worlds.Count(); ++i) {
-        worlds[i]->SetActive(i == AllWorlds ? section == CatalogueSection::Monsters : HasWorlds(section));
+        worlds[i]->SetActive(i == AllWorlds ? section == CatalogueSection::Monsters
+                                            : HasWorlds(section) && IsWorldShown(i));
         worlds[i]->transform.FindChild("Lock")->SetActive(i != AllWorlds && !IsWorldOpen(i));
     }
     MarkChosen(hardButton, InPlay.hard);

@@ -4,6 +4,7 @@
 #include "data/state/board_to_open.h"
 #include "data/state/editor_state.h"
 #include "data/state/in_play.h"
+#include "data/tables/account_limits.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
 #include "ui/panels.h"
@@ -59,7 +60,8 @@ void FileListPanel::Save() {
     if (!form.note.empty() || InPlay.level.note != DefaultNoteText) InPlay.level.note = form.note;
     if (!ProgressStore::SaveBoardFile(form.name)) return form.Refuse("Can't save it: the disk may be full");
     AudioKit::Play("success");
-    Close("Saved. Play it here with \"Try it out\", or in a campaign that you make");
+    Close(std::string("Saved. Play it here with \"Try it out\"") +
+          (MayPlay(Courses::Campaigns) ? ", or in a campaign that you make" : ""));
 }
 
 void FileListPanel::Close(const std::string& outcome) {

@@ -3,10 +3,10 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "board/open_board.h"
-#include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/unlock_rules.h"
@@ -106,8 +106,7 @@ void LoadoutScreen::ShowSlots() {
 void LoadoutScreen::ShowTabs() {
     for (int each = 0; each < tabs.Count(); ++each) {
         const bool chosen = each == hero;
-        const bool offered = each == 0 || (Progress.heroesUnlocked[each] && !Player.restricted);
-        tabs[each]->SetActive(chosen || (offered && !FromBoard()));
+        tabs[each]->SetActive(chosen || (IsHeroOpen(each) && !FromBoard()));
         tabs[each]->GetComponent<KitSprite>()->SetSpriteAndCollection(
             "portraits", FaceOf(each, Progress.chosen.FigureOf(each)));
         MarkChosen(tabs[each], chosen);
@@ -123,7 +122,8 @@ void LoadoutScreen::BuildCards() {
         for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
             const DiceSet& dice = BoardTables::HeroDice[set];
             const bool forHim = dice.heroClass == -1 || dice.heroClass == hero;
-            if (dice.group == group && forHim) sets.Add(set);
+            const bool comes = OwnsDice(set) || MayPlay(dice.unlockCounter, dice.unlockThreshold);
+            if (dice.group == group && forHim && comes) sets.Add(set);
         }
     }
     // Players with only the first sets see these large, and the locked ones below.

@@ -3,9 +3,9 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "board/open_board.h"
-#include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "data/tables/unlock_rules.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
@@ -93,8 +93,11 @@ void LevelLaunchScreen::Start() {
     const float room = length - scrollArea->size.x;
     if (room > 0) scrollArea->SetValue((PointOf(last).x - scrollArea->size.x / 2) / room);
 
-    Write(resumeLabel, "Continue board " + ToText(LevelLauncher::LevelToResume(course)));
-    const bool goesOn = LevelLauncher::IsResumable(course);
+    const bool waits = LevelLauncher::IsResumable(course), goesOn = waits || NextBeyondMaps() > 0;
+    Write(resumeLabel, waits ? "Continue board " + ToText(LevelLauncher::LevelToResume(course))
+                             : "Go on to board " + ToText(NextBeyondMaps()));
+    if (!waits)
+        resumeButton->GetComponent<KitButton>()->press = {gameObject, "LaunchLevel", NextBeyondMaps()};
     resumeButton->SetActive(goesOn);
     const bool allWon = LastOpen() < Progress.levelsReached[course];
     const int next = allWon && hero->IsSelfActive() ? last : LastOpen();
@@ -116,7 +119,7 @@ void LevelLaunchScreen::Update() {
 }
 
 int LevelLaunchScreen::LastOpen() const {
-    const int last = std::min({Progress.levelsReached[course], LastOfPage(), LastOnMaps()});
+    const int last = std::min({Progress.levelsReached[course], LastOfPage(), LastOnMaps(course)});
     return std::max(last, FirstLevel());
 }
 
@@ -183,14 +186,14 @@ void LevelLaunchScreen::PutHero(int level) {
 }
 
 void LevelLaunchScreen::ShowNextReward() {
-    for (int level = Progress.levelsReached[course]; level <= LastOnMaps(); ++level) {
+    for (int level = Progress.levelsReached[course]; level <= LastLevel(course); ++level) {
         if (!HasReward(course, level)) continue;
         Write(titleLabel, (course == Courses::HardJourney ? "Hard journey: win board " : "Win board ") +
                               ToText(level) + RewardOf(UnlockRuleAt(course, level)));
         return;
     }
-    if (course == Courses::Puzzles || Player.restricted) return;
-    Write(titleLabel, Progress.levelsReached[course] <= LastOnMaps()
+    if (course == Courses::Puzzles || LastLevel(course) < JourneyLevels) return;
+    Write(titleLabel, Progress.levelsReached[course] <= JourneyLevels
                           ? "All rewards are yours. Win the last board!"
                       : course == Courses::Journey ? "All yours! Now press the crown in the menu."
                                                    : "All yours, by day and by night!");
@@ -201,15 +204,14 @@ void LevelLaunchScreen::PickLevel(int level) {
     loadingIndicator->SetActive(LevelLauncher::Pick(course, level, gameObject));
 }
 
-// Restricted accounts find only the first puzzles on the map, but can play on after a victory.
-int LevelLaunchScreen::LastOnMaps() const {
-    if (course == Courses::Puzzles) return Player.restricted ? 10 : PuzzleLevels;
-    return CourseLength(Modes::Journey, Player.restricted);
+int LevelLaunchScreen::NextBeyondMaps() const {
+    const int next = Progress.levelsReached[course];
+    return next > LastOnMaps(course) && MayPlay(course, next) ? next : 0;
 }
 
 // Hides the page markers while only one map is open.
 void LevelLaunchScreen::ShowPages() {
-    const int reached = Player.restricted ? 1 : Progress.levelsReached[course];
+    const int reached = std::min(Progress.levelsReached[course], LastOnMaps(course));
     for (int page = 0; page < pageMarkers.Count(); ++page) {
         pageMarkers[page]->SetActive(reached >= FirstLevels[std::max(page, 1)]);
         if (page != world - 1) continue;
@@ -217,7 +219,8 @@ void LevelLaunchScreen::ShowPages() {
         MarkChosen(pageMarkers[page], true);
     }
     if (completionBanner)
-        completionBanner->SetActive(Progress.levelsReached[course] >= LevelLauncher::Ending);
+        completionBanner->SetActive(MayPlay(course, JourneyLevels) &&
+                                    Progress.levelsReached[course] >= LevelLauncher::Ending);
 }
 
 void LevelLaunchScreen::LaunchLevel(int level) {

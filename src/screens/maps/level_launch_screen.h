@@ -51,7 +51,7 @@ private:
     void PutHero(int level);
     void ShowNextReward();
     void ShowPages();
-    int LastOnMaps() const; // the last level that the maps offer
+    int NextBeyondMaps() const; // the next level if it has no button; 0: it has one, or all are won
     int LastOfPage() const { return FirstLevel() + places.Count() - 1; }
     bool IsHere(int level) const { return level >= FirstLevel() && level <= LastOpen(); }
     int LastOpen() const; // level

@@ -2,8 +2,8 @@
 
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
-#include "data/state/account_state.h"
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "engine/base/text.h"
 #include "engine/drawing/pointer.h"
 #include "engine/motion/tween.h"
@@ -35,12 +35,10 @@ void PuzzleLevelGrid::Start() {
 }
 
 void PuzzleLevelGrid::BuildLevelButtons() {
-    const int last =
-        CourseLength(course == Courses::Puzzles ? Modes::Puzzle : Modes::Journey, Player.restricted);
     for (int level = 1;; ++level) {
         Ref<GameObject> slot = FindObject("Slot" + ToText(level));
         if (!slot) return;
-        const bool open = level <= std::min(Progress.levelsReached[course], last);
+        const bool open = level <= std::min(Progress.levelsReached[course], LastLevel(course));
         Ref<GameObject> button =
             Instantiate(open ? unlockedButtonPrefab : lockedButtonPrefab, slot->transform.Position());
         button->transform.SetParent(slot->transform.Parent());

@@ -4,6 +4,7 @@
 #include "data/levels/text_rules.h"
 #include "data/state/account_state.h"
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/unlock_rules.h"
 #include "engine/base/text.h"
@@ -47,16 +48,13 @@ std::string& OwnName() {
     return Progress.heroNames[Figure(Progress.chosen.heroClass)][Progress.chosen.heroClass];
 }
 
-bool IsKnown(int heroClass) {
-    return heroClass == 0 || Progress.heroesUnlocked[heroClass];
-}
-
 Ref<Texture2D> PictureOf(int heroClass, int figure) {
     return Resources::Load<Texture2D>("textures/hero-" + ToText(heroClass) + "-" + ToText(figure + 1));
 }
 
 // Says how to unlock this hero.
 std::string HowToMeet(int heroClass) {
+    if (!MayPlayAs(heroClass)) return "Not for this account";
     for (const UnlockRule& rule : UnlockRules) {
         if (rule.hero != heroClass) continue;
         return "After board " + ToText(rule.level) + " of the " + (rule.course == 0 ? "puzzles" : "journey");
@@ -82,7 +80,7 @@ void HeroChoice::Show() {
 }
 
 void HeroChoice::ShowCard(int heroClass) {
-    const bool known = IsKnown(heroClass);
+    const bool known = IsHeroOpen(heroClass);
     const Ref<GameObject>& card = cards[heroClass];
     auto portrait = card->GetComponent<KitSprite>();
     portrait->SetSpriteAndCollection("portraits", FaceOf(heroClass, Progress.chosen.FigureOf(heroClass)));
@@ -95,7 +93,7 @@ void HeroChoice::ShowCard(int heroClass) {
 }
 
 void HeroChoice::SelectCharacter(int heroClass) {
-    if (!IsKnown(heroClass)) return ShowStranger(heroClass);
+    if (!IsHeroOpen(heroClass)) return ShowStranger(heroClass);
     AudioKit::Play("rustle");
     Progress.chosen.heroClass = heroClass;
     Show();

@@ -8,6 +8,7 @@
 #include "data/state/editor_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
+#include "data/tables/account_limits.h"
 #include "data/tables/unlock_rules.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
@@ -19,6 +20,7 @@
 #include "save/kept_games.h"
 #include "save/progress_store.h"
 #include "screens/online/player_account.h"
+#include "ui/save_notice.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(MainMenuScreen)
@@ -77,9 +79,8 @@ void ShowLock(const Ref<GameObject>& button, bool locked) {
     button->transform.FindChild("Lock")->SetActive(locked);
 }
 
-std::string HowFar(int kind, const std::string& allAre) {
-    const int next = Progress.levelsReached[kind == Modes::Puzzle ? Courses::Puzzles : Courses::Journey];
-    const int last = CourseLength(kind, Player.restricted);
+std::string HowFar(int course, const std::string& allAre) {
+    const int next = Progress.levelsReached[course], last = LastLevel(course);
     return next > last ? "All " + ToText(last) + " boards " + allAre
                        : "Board " + ToText(next) + " of " + ToText(last);
 }
@@ -95,6 +96,8 @@ void MainMenuScreen::Start() {
     monster.PickPicture();
     ShowLock(puzzlesButton, !Progress.puzzlesOpen);
     ShowLock(questButton, !Progress.questOpen);
+    ShowLock(campaignButton, !MayPlay(Courses::Campaigns));
+    if (Player.restricted) PutForbiddenAside();
     ShowRun();
     ShowPlayer();
     StartCoroutine(PlayerAccount::SettleName());
@@ -106,6 +109,15 @@ void MainMenuScreen::Start() {
 void MainMenuScreen::Update() {
     if (std::exchange(Player.changed, false)) ShowPlayer();
     if (preview && Time::FrameNumber() > previewFrame + 1) Destroy(preview);
+}
+
+// The account may have been restricted only after it began these boards.
+void MainMenuScreen::PutForbiddenAside() {
+    const List<WhichGame> forbidden = KeptGames::Forbidden();
+    if (forbidden.empty()) return;
+    for (const WhichGame& game : forbidden) KeptGames::PutAside(game);
+    SaveNotice::Announce("This account can't go on with a board that it had begun",
+                         "It is kept in another file:");
 }
 
 // With a saved run the quest's button continues it, and another one leads to the best runs.
@@ -120,10 +132,12 @@ void MainMenuScreen::ShowRun() {
 }
 
 void MainMenuScreen::ShowPlayer() {
-    if (Player.restricted) Progress.chosen.hard = false;
+    MenuChoice& chosen = Progress.chosen;
+    if (!MayPlay(Courses::HardJourney)) chosen.hard = false;
+    if (!MayPlayAs(chosen.heroClass)) chosen.heroClass = 0;
     heroes.Show(); // shows the player's name if the hero has none
     ShowCourse();
-    Write(courseLabel, HowFar(Modes::Puzzle, "are yours"));
+    Write(courseLabel, HowFar(Courses::Puzzles, "are yours"));
     const bool guest = !PlayerAccount::Exists();
     accountPicture->SetColor({1, 1, 1, guest ? 0.5f : 1});
     Write(playerLabel, guest ? "" : UpperCase(Player.name));
@@ -170,7 +184,7 @@ void MainMenuScreen::OpenRecords() {
 }
 
 void MainMenuScreen::OpenCampaigns() {
-    if (Player.restricted) {
+    if (!MayPlay(Courses::Campaigns)) {
         AudioKit::Play("click");
         return;
     }
@@ -179,11 +193,11 @@ void MainMenuScreen::OpenCampaigns() {
 }
 
 void MainMenuScreen::ChooseNormalCourse() {
-    ChooseCourse(false, Progress.hardCourseOpen);
+    ChooseCourse(false, IsHardCourseOpen());
 }
 
 void MainMenuScreen::ChooseHardCourse() {
-    ChooseCourse(true, Progress.hardCourseOpen && !Player.restricted);
+    ChooseCourse(true, IsHardCourseOpen());
 }
 
 void MainMenuScreen::ChooseCourse(bool hard, bool open) {
@@ -196,19 +210,18 @@ void MainMenuScreen::ChooseCourse(bool hard, bool open) {
 
 void MainMenuScreen::ShowCourse() {
     hardCourse->SetActive(Progress.chosen.hard);
-    const bool locked = !Progress.hardCourseOpen || Player.restricted;
-    normalCourse->SetActive(!Progress.chosen.hard && !locked);
-    lockedCourse->SetActive(!Progress.chosen.hard && locked);
+    normalCourse->SetActive(!Progress.chosen.hard && IsHardCourseOpen());
+    lockedCourse->SetActive(!Progress.chosen.hard && !IsHardCourseOpen());
     Write(journeyLabel, Progress.chosen.hard                            ? "Hard journey"
                         : Progress.levelsReached[Courses::Journey] == 1 ? "Dice and adventure"
-                                                                        : HowFar(Modes::Journey, "won"));
+                                                                        : HowFar(Courses::Journey, "won"));
 }
 
 void MainMenuScreen::ShowPreview(const std::string& of) {
     previewFrame = Time::FrameNumber();
     const bool locked = (of == "puzzles" && !Progress.puzzlesOpen) ||
                         (of == "quest" && !Progress.questOpen) ||
-                        (of == "hard-course" && !Progress.hardCourseOpen);
+                        (of == "hard-course" && !IsHardCourseOpen());
     const std::string path =
         "screens/preview-" + of + (Player.restricted ? "-restricted" : "") + (locked ? "-locked" : "");
     if (preview && path == previewPath) return;

@@ -16,9 +16,8 @@ public:
     // Set by scenes.
     Ref<GameObject> settingsPanel, infoPanel, namePanel, resetPanel, modePanel;
     Ref<GameObject> panelAnchor, previewAnchor;
-    List<Ref<Prefab>> pages;                    // of the help
-    Ref<GameObject> puzzlesButton, questButton; // with a "Lock"
-    Ref<GameObject> campaignButton;
+    List<Ref<Prefab>> pages;                                    // of the help
+    Ref<GameObject> puzzlesButton, questButton, campaignButton; // with a "Lock"
     Ref<GameObject> recordsButton; // shown while the quest's button continues a saved run
     // Only one of them is shown. The hard course is chosen with the first and left with the last.
     Ref<GameObject> normalCourse, lockedCourse, hardCourse;
@@ -67,6 +66,7 @@ private:
     void ShowCourse();
     void ShowPlayer();
     void ShowRun();
+    void PutForbiddenAside();
 
     Ref<GameObject> preview;
     std::string previewPath;

@@ -1,7 +1,7 @@
 #include "screens/online/online_level_list.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/account_state.h"
+#include "data/tables/account_limits.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/motion/tween.h"
@@ -49,7 +49,9 @@ void MarkChosen(const List<Ref<GameObject>>& buttons, const List<bool>& options)
 
 void OnlineLevelList::Start() {
     for (const Ref<GameObject>& row : rows) boardButtons.Add(row->transform.FindChild("Board"));
-    if (Player.restricted && kindButtons.Count() > campaignKind) kindButtons[campaignKind]->SetActive(false);
+    for (const auto& buttons : {kindButtons, saved.tabs}) {
+        if (buttons.Count() > campaignKind) buttons[campaignKind]->SetActive(MayPlay(Courses::Campaigns));
+    }
     filterPanel->SetActive(false);
     MarkChosen(filterButton, false);
     saved.ApplyStartTab();

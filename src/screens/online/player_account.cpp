@@ -144,11 +144,15 @@ std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
 std::string PlayerAccount::TakeAccount(const std::string& name, const OnlineService::Account& account,
                                        bool startsOver) {
     const bool inherits = !Exists() && !startsOver; // only from a guest
+    const bool hasCopies = inherits && !PlayerFiles::HasProgress(name);
     if (const std::string problem = Player.account == name ? "" : SwitchTo(name, inherits); !problem.empty())
         return problem;
     Player.name = account.shownName;
     possibleName.clear();
     Player.restricted = account.restricted.value_or(Player.restricted);
+    if (hasCopies && Player.restricted) { // the guest keeps those that a restricted account may not have
+        for (const WhichGame& game : KeptGames::Forbidden()) KeptGames::UpdateFiles(GameEvent::Ends, game);
+    }
     Player.changed = true;
     ProgressStore::SaveProgress();
     return "";

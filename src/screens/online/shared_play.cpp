@@ -8,6 +8,7 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/visited_board.h"
+#include "data/tables/account_limits.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/digest.h"
 #include "engine/base/log.h"
@@ -107,7 +108,8 @@ void RememberRecent(const std::string& id) {
 } // namespace
 
 bool SharedPlay::CanPlay(int kind) {
-    return SceneExists(kind == campaignKind ? story : kinds[kind]->scene);
+    if (kind == campaignKind) return MayPlay(Courses::Campaigns) && SceneExists(story);
+    return SceneExists(kinds[kind]->scene);
 }
 
 bool SharedPlay::Open(const SharedBoard& board) {

@@ -5,6 +5,7 @@
 #include "data/state/player_progress.h"
 #include "data/tables/asset_names.h"
 #include "data/tables/monster_catalogue.h"
+#include "data/tables/unlock_rules.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -64,11 +65,12 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 
 void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
-    for (const auto& tab : {normalTab, hardTab}) Show(tab, Progress.hardCourseOpen);
+    for (const auto& tab : {normalTab, hardTab}) Show(tab, IsHardCourseOpen());
     // The menu's crown decides how hard a new run is, whichever list is shown.
     if (Progress.chosen.hard)
         Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Set out (hard)");
-    hardCourse = Progress.newRecordPending ? Progress.newRecordHard : Progress.chosen.hard;
+    hardCourse =
+        IsHardCourseOpen() && (Progress.newRecordPending ? Progress.newRecordHard : Progress.chosen.hard);
     Fill();
 }
 
