@@ -150,8 +150,10 @@ void KeyCursor::Update() {
 void KeyCursor::HearKeys() {
     static const std::map<std::string, Vector2> arrows = {
         {"Left", {-1, 0}}, {"Right", {1, 0}}, {"Up", {0, 1}}, {"Down", {0, -1}}};
-    for (const TypedKey& each : Input::TypedKeys()) {
-        if (const auto arrow = arrows.find(each.key); arrow != arrows.end()) Move(arrow->second);
+    // A button that is moved sideways may open a panel, and then the other keys are used up.
+    for (int i = 0; i < Input::TypedKeys().Count(); ++i) {
+        if (const auto arrow = arrows.find(Input::TypedKeys()[i].key); arrow != arrows.end())
+            Move(arrow->second);
     }
     // Return without a selected or main button selects the first one.
     if (!button && Input::Pressed("submit") && !MainButton(Buttons())) Reach(First());

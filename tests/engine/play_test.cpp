@@ -87,6 +87,24 @@ TEST(PlayExample, WidgetsCanBeUsedByKeysAlone) {
     EXPECT_EQ(play.Object("List")->GetComponent<KitScrollableArea>()->Value(), 1);
 }
 
+class PanelOpener : public Component {
+public:
+    void Open(bool) { Input::SomethingOpened(); }
+};
+COMPONENT(PanelOpener).message("Open", &PanelOpener::Open);
+
+TEST(PlayExample, KeysAfterOneThatOpensAPanelAreUsedUp) {
+    Play play("Example");
+    const Ref<GameObject> dances = play.Object("DanceSwitch");
+    auto widget = dances->GetComponent<KitUiItem>();
+    dances->AddComponent<PanelOpener>();
+    widget->changed = {dances, "Open", {}};
+    widget->Focus();
+    for (int time = 0; time < 2; ++time) InputEvents::TextTyped(" ");
+    play.Frames(1);
+    EXPECT_FALSE(widget->on) << "the second key of the frame has switched it back";
+}
+
 TEST(PlayExample, AListScrollsAndHiddenRowsCannotBePressed) {
     Play play("Example");
     auto list = play.Object("List")->GetComponent<KitScrollableArea>();

@@ -14,7 +14,6 @@ COMPONENT(KitTextInput)
     .field("maximumLength", &KitTextInput::maximumLength)
     .field("password", &KitTextInput::password)
     .field("changed", &KitTextInput::changed)
-    .field("entered", &KitTextInput::entered)
     .message("StartTyping", &KitTextInput::StartTyping)
     .order(Order::Button);
 
@@ -105,7 +104,6 @@ void KitTextInput::Update() {
         changed.Send(text);
     }
     for (const TypedKey& key : Input::TypedKeys()) {
-        if (key.key == "Return" || key.key == "Keypad Enter") entered.Send(text);
         if (key.key == "Escape" || key.key == "Up" || key.key == "Down") Unfocus();
     }
     Refresh();

@@ -88,7 +88,9 @@ void Widget::Update() {
     if (!Input::MouseHeld()) pressed = false;
     if (pressed) Drag(Pointer());
 
-    for (const TypedKey& key : Input::TypedKeys()) {
+    // What a widget sends may open a panel, and then the other keys are used up.
+    for (int i = 0; i < Input::TypedKeys().Count(); ++i) {
+        const TypedKey key = Input::TypedKeys()[i];
         bool isFirst = !Input::IsTyping() && shownWidgets.front() == this;
         if (key.key == "Tab" && (HasFocus() || isFirst) && frameOfTab != Time::FrameNumber()) {
             WidgetOrder::Tab(*this, key.shift);

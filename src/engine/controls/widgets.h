@@ -137,7 +137,7 @@ private:
 // A line of text that the player can edit.
 class KitTextInput : public Widget {
 public:
-    SceneCall changed, entered; // sent at every change; sent by Return
+    SceneCall changed; // sent at every change
     float width = 240;
     int maximumLength = 100; // characters; longer texts are cut, also those set by code
     bool password = false;   // shows dots
