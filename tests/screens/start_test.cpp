@@ -108,15 +108,17 @@ TEST_F(StartTest, ImpossibleValuesAreCorrected) {
     EXPECT_TRUE(FindObject("Campaign1"));
 }
 
-TEST_F(StartTest, OtherUsersCannotReadWhatIsSaved) {
+TEST_F(StartTest, OtherUsersCannotReadAFolderThatTheGameMakes) {
     using std::filesystem::perms;
-    const perms readable = perms::owner_all | perms::group_read | perms::others_read | perms::others_exec;
-    for (const auto& [before, after] :
-         {std::pair{readable, perms::owner_all}, {perms::all, perms::all}}) { // the second is for everybody
-        std::filesystem::permissions(folder, before);
+    const auto rightsAfterAStart = [&] {
         Play play("", options);
-        EXPECT_EQ(std::filesystem::status(folder).permissions(), after);
-    }
+        return std::filesystem::status(options.data).permissions();
+    };
+    const perms readable = perms::owner_all | perms::group_read | perms::others_read | perms::others_exec;
+    std::filesystem::permissions(folder, readable);
+    EXPECT_EQ(rightsAfterAStart(), readable) << "the player has made this folder";
+    options.data = folder + "/new";
+    EXPECT_EQ(rightsAfterAStart(), perms::owner_all);
 }
 
 TEST_F(StartTest, AFullDiskDoesNotPreventPlaying) {

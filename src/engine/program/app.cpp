@@ -138,13 +138,15 @@ void WaitForScreen() {
 
 // If two games used the same folder, the second one could restore old progress.
 bool HasDataForItself() {
+    const std::string folder = Files::DataFolder();
+    const bool isItsOwn = options.data.empty() || !Files::FolderExists(folder);
     try {
-        Files::CreateFolder(Files::DataFolder());
-        Files::MakePrivate(Files::DataFolder()); // a password could be guessed with what is saved there
+        Files::CreateFolder(folder);
+        if (isItsOwn) Files::MakePrivate(folder); // a password could be guessed with what is saved there
     } catch (const FileError& error) {
         Log::Warning(std::string("nothing can be saved: ") + error.what()); // the game can still be played
     }
-    if (dataLock.Take(Files::DataFolder())) return true;
+    if (dataLock.Take(folder)) return true;
     const char* text = "Coverfell is open already. Look for its window, or close it first.";
     Log::Warning(text);
     if (!options.headless) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Coverfell", text, nullptr);
