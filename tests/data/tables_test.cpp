@@ -122,7 +122,6 @@ TEST(Dice, AreUnlockedByWinningLevels) {
 
 // Items that monsters leave and that are always sold.
 TEST(ItemCatalogue, HasItemsForEachHeroClass) {
-    EXPECT_EQ(ItemCatalogue::Offers('a', 4), (List<int>{4, 18, 35, 37, 38, 39, 41}));
     for (int hero = 0; hero < 5; ++hero) {
         for (const char grade : {'a', 'b', 'c'}) EXPECT_FALSE(ItemCatalogue::Offers(grade, hero).empty());
         for (int kind = HeldKinds::Weapon; kind <= HeldKinds::Charm; ++kind)

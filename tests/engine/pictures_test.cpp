@@ -35,8 +35,7 @@ TEST_F(GamePictures, AllCanBeDrawn) {
 TEST_F(GamePictures, AreFarEnoughApartOnTheirPages) {
     std::set<std::tuple<int, float, float>> places;
     constexpr int Half = Pictures::PageSize / 2;
-    std::vector<std::vector<bool>> taken(static_cast<std::size_t>(Pictures::PageCount()),
-                                         std::vector<bool>(Half * Half));
+    std::map<int, std::vector<bool>> taken; // by page
     for (const std::string& name : Pictures::CollectionNames()) {
         for (const auto& [id, frame] : Pictures::Collection(name)->frames) {
             if (!places.emplace(frame.page, frame.u0, frame.v0).second)
@@ -49,10 +48,10 @@ TEST_F(GamePictures, AreFarEnoughApartOnTheirPages) {
             ASSERT_TRUE(left % 2 == 0 && top % 2 == 0 && left >= 2 && top >= 2) << name << " " << id;
             ASSERT_TRUE(right + 2 <= Pictures::PageSize && bottom + 2 <= Pictures::PageSize)
                 << name << " " << id;
+            std::vector<bool>& page = taken.try_emplace(frame.page, Half * Half).first->second;
             for (int y = top - 2; y < bottom + 2; y += 2) {
                 for (int x = left - 2; x < right + 2; x += 2) {
                     auto place = static_cast<std::size_t>(y / 2 * Half + x / 2);
-                    std::vector<bool>& page = taken[static_cast<std::size_t>(frame.page)];
                     ASSERT_FALSE(page[place]) << name << " " << id << " overlaps another picture";
                     page[place] = true;
                 }

@@ -43,7 +43,8 @@ WebRequest Post(const std::string& address, const std::string& body, std::size_t
 WebRequest Refuse(const std::string& why);
 
 void ForgetCookies();
-void SetPatience(int seconds); // a service that is silent for this long counts as gone; 15 at first
+// A service that is silent for this long counts as gone: 15 seconds, unless a test needs another time.
+void SetPatience(int seconds);
 // Without a window frames take no time. So each frame waits up to a second for replies, and a reply always
 // comes after the same number of frames.
 void KeepPace();

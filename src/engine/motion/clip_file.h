@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/objects/data_node.h"
 #include "engine/objects/resources.h"
+#include "engine/pictures/pictures.h"
 
 #include <functional>
 #include <map>
@@ -23,7 +24,7 @@ public:
 
     // Null: there is none.
     const Clip* Find(const std::string& name) {
-        if (folder != Resources::Folder()) {
+        if (folder != Resources::Folder() || pictures != Pictures::TimesLoaded()) {
             List<std::string> mistakes;
             Check(mistakes);
             for (const std::string& mistake : mistakes) Log::Error(mistake);
@@ -34,6 +35,7 @@ public:
     // Adds a line for each mistake; returns the number of clips.
     int Check(List<std::string>& mistakes) {
         folder = Resources::Folder();
+        pictures = Pictures::TimesLoaded();
         clips = ReadAll(mistakes);
         return static_cast<int>(clips.size());
     }
@@ -49,5 +51,6 @@ private:
     const char* section;
     Clip (*read)(const DataNode&);
     std::string folder;
+    int pictures = 0; // Pictures::TimesLoaded() when the clips were read
     std::map<std::string, Clip> clips;
 };

@@ -27,7 +27,7 @@ public:
     static void WantScene(const std::string& name); // replaces a scene that was asked for before
     static void ForgetScene();
 
-    static int ObjectCount();
+    static int ObjectCount(); // hidden ones, too: tests look for objects that are never removed
     // Calls OnPause of every active component.
     static void SetPaused(bool paused);
 

@@ -270,10 +270,6 @@ std::vector<std::string> CollectionNames() {
     return names;
 }
 
-int PageCount() {
-    return static_cast<int>(store->pages.size());
-}
-
 PixelImage DrawPage(int page) {
     const PicturePage& placed = store->pages.at(static_cast<std::size_t>(page));
     PixelImage image(PageSize, PageSize);

@@ -49,7 +49,6 @@ std::vector<std::string> CollectionNames();
 // Draws the page at each call, on all processor cores, and does not keep it: upload it, then free it. Alpha
 // is not premultiplied. Transparent pixels have the colour of their neighbours, so that smooth scaling gives
 // no dark edges. Sprites start on even pixels, so a page can be halved for a small view.
-int PageCount();
 PixelImage DrawPage(int page);
 
 // Single pictures: repeated backgrounds, sides of dice, pointers. Also any sprite, such as "items/key-1".
