@@ -27,10 +27,13 @@ void Awards::GrantFor(int counter, int level) {
 }
 
 void Awards::Unlock(int counter, int level) {
-    const UnlockRule* rule = UnlockRuleAt(counter, level);
-    if (!rule || rule->IsOpen()) return;
-    rule->Open();
-    if (rule->notice) notices.Add(rule->notice);
+    for (const UnlockRule& rule : UnlockRules) {
+        if (rule.course != counter || rule.level != level) continue;
+        if (rule.IsOpen()) return;
+        rule.Open();
+        if (rule.notice && rule.Comes()) notices.Add(rule.notice);
+        return;
+    }
 }
 
 void Awards::Grant(int diceSet) {

@@ -186,7 +186,7 @@ void LevelLaunchScreen::PutHero(int level) {
 }
 
 void LevelLaunchScreen::ShowNextReward() {
-    for (int level = Progress.levelsReached[course]; level <= LastLevel(course); ++level) {
+    for (int level = Progress.levelsReached[course]; level <= LastOnMaps(course); ++level) {
         if (!HasReward(course, level)) continue;
         Write(titleLabel, (course == Courses::HardJourney ? "Hard journey: win board " : "Win board ") +
                               ToText(level) + RewardOf(UnlockRuleAt(course, level)));
