@@ -14,8 +14,8 @@ namespace {
 
 class RestrictedAccount : public OnlinePlay {
 protected:
-    void SignInAs(const char* account, const char* word) {
-        ASSERT_EQ(PlayerAccount::TakeSignIn(account, {"", std::string("ok/Kid/") + word}), "");
+    static void SignInKid(bool restricted) {
+        ASSERT_EQ(PlayerAccount::TakeAccount("kid", {"Kid", restricted}), "");
     }
     static void Keep(int kind, bool hard, int level, int world) {
         InPlay.hard = hard;
@@ -55,7 +55,7 @@ TEST_F(RestrictedAccount, LeavesAGuestTheBoardsThatItMayNotPlay) {
             KeepCampaign();
         else
             Keep(kind, hard, level, world);
-        SignInAs("kid", "restricted");
+        SignInKid(true);
         EXPECT_EQ(KeptGames::HasAny({kind}), goesOn);
         ASSERT_EQ(PlayerAccount::SignOut(), "");
         EXPECT_TRUE(KeptGames::HasAny({kind}));
@@ -64,9 +64,9 @@ TEST_F(RestrictedAccount, LeavesAGuestTheBoardsThatItMayNotPlay) {
 
 TEST_F(RestrictedAccount, KeepsItsOlderBoardsInOtherFiles) {
     Begin("home");
-    SignInAs("kid", "free");
+    SignInKid(false);
     Keep(Modes::Journey, true, 3, 1);
-    SignInAs("kid", "restricted");
+    SignInKid(true);
     OpenMenu();
     EXPECT_FALSE(KeptGames::HasAny({Modes::Journey}));
     const std::string copies = "kid.journey*.damaged";
@@ -86,7 +86,7 @@ TEST_F(RestrictedAccount, IsOfferedOnlyWhatItMayHave) {
     OpenWhatIsReached();
     Progress.chosen.heroClass = 2;
     Progress.chosen.hard = true;
-    SignInAs("kid", "restricted");
+    SignInKid(true);
     OpenMenu();
     Tap("Hero1");
     EXPECT_EQ(Progress.chosen.heroClass, 0);
@@ -113,7 +113,7 @@ TEST_F(RestrictedAccount, IsOfferedOnlyWhatItMayHave) {
 
 TEST_F(RestrictedAccount, IsPromisedOnlyWhatComes) {
     Begin("home");
-    SignInAs("kid", "restricted");
+    SignInKid(true);
     Progress.levelsReached[Courses::Journey] = 16;
     EXPECT_FALSE(UnlockRuleAt(Courses::Journey, 16)) << "a hero who never joins";
     EXPECT_TRUE(HasReward(Courses::Journey, 20));
