@@ -37,9 +37,9 @@ template<int Kind> bool SeesItem() {
 }
 
 int UsableAbility() {
+    if (InPlay.hero.armedPlace != Actions::Nowhere) return Actions::Nowhere;
     for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
-        if (Actions::IsCharged(InPlay, place) && Actions::IsUsable(InPlay, Actions::At(InPlay, place)))
-            return place;
+        if (!Actions::WhyNot(InPlay, place)) return place;
     }
     return Actions::Nowhere;
 }

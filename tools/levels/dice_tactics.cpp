@@ -108,11 +108,9 @@ private:
     }
 
     int PlaceOf(std::initializer_list<int> actions) const {
+        if (InPlay.hero.armedPlace != Actions::Nowhere) return 0;
         for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
-            const int action = Actions::At(InPlay, place);
-            if (Has(action, actions) && Actions::IsCharged(InPlay, place) &&
-                Actions::IsUsable(InPlay, action))
-                return place;
+            if (Has(Actions::At(InPlay, place), actions) && !Actions::WhyNot(InPlay, place)) return place;
         }
         return 0;
     }

@@ -30,13 +30,15 @@ RECORD(ActionButton)
 
 MODULE(ActionItems)
     .field("buttons", &ActionItems::buttons)
-    .field("readyIcons", &ActionItems::readyIcons)
+    .field("lastingIcons", &ActionItems::lastingIcons)
     .message("Press", &ActionItems::Press);
 
 namespace {
 
 constexpr float revealSeconds = 3;
-constexpr float iconWidth = 22;
+constexpr int iconsInRow = 3;
+constexpr float iconWidth = 21;
+constexpr Vector3 firstIcon = {162, 478, -3}; // beside the hero's class
 constexpr Color dim = {1, 1, 1, 0.25f}, ready = {0.57f, 0.93f, 0.36f, 1};
 
 // Index in HintBoard::pictures: break and strike come first, then the actions by their numbers.
@@ -65,12 +67,14 @@ void ActionItems::Press(int place) {
     if (place == Actions::Slot && InPlay.hero.action != Actions::None &&
         !std::exchange(slotReady, !slotReady)) {
         AudioKit::Play("click");
-        StatusPanel::Instance->ShowNotice("hud/action-ready-notice", TakesBack(InPlay, place)
-                                                                         ? "Press it again to take it back"
-                                                                         : "Ready! Press it again to use it");
-        return;
+        if (const char* whyNot = Actions::WhyNot(InPlay, place))
+            return StatusPanel::Instance->ShowNotice("hud/not-to-be-had-notice", whyNot);
+        return StatusPanel::Instance->ShowNotice("hud/action-ready-notice",
+                                                 Actions::TakesBack(InPlay, place)
+                                                     ? "Press it again to take it back"
+                                                     : "Ready! Press it again to use it",
+                                                 [this] { return slotReady; });
     }
-    StatusPanel::Instance->HideNotice();
     const bool fights = InPlay.fight.on;
     const auto press = [place](Game& game) { return PressAction(game, place).turn; };
     if (!board.IsMeant(WouldKillHero(InPlay, press), fights ? InPlay.foe.cell : InPlay.hero.cell)) {
@@ -89,7 +93,8 @@ void ActionItems::Press(int place) {
     case PressedAction::TakenBack: AudioKit::Play("action-cancel"); return;
     case PressedAction::Waits:
         board.hints.Show(HintOn(action));
-        StatusPanel::Instance->ShowNotice("hud/aim-notice", WaitsFor(action));
+        StatusPanel::Instance->ShowNotice("hud/aim-notice", WaitsFor(action),
+                                          [place] { return InPlay.hero.armedPlace == place; });
         break;
     case PressedAction::Used: board.show.Begin(pressed.turn);
     }
@@ -100,13 +105,13 @@ void ActionItems::Press(int place) {
 ActionItems::ButtonState ActionItems::Now() const {
     const Hero& hero = InPlay.hero;
     ButtonState now = {.armedPlace = hero.armedPlace,
-                       .wardsOffPoison = hero.wardsOffPoison,
-                       .wardsOffWeakening = hero.wardsOffWeakening,
-                       .ghostStrikeReady = hero.ghostStrikeReady,
-                       .slotReady = slotReady};
+                       .slotReady = slotReady,
+                       .lasting = {hero.wardsOffPoison, hero.wardsOffWeakening, hero.ghostStrikeReady,
+                                   hero.regenerationTurns > 0, hero.reachesFarther}};
     for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
         now.actions[place] = Actions::At(InPlay, place);
         now.charges[place] = Actions::ChargeOf(InPlay, place);
+        now.usable[place] = !Actions::WhyNot(InPlay, place);
     }
     for (int slot = 0; slot < now.worn.Count(); ++slot) now.worn[slot] = WornThing(InPlay, slot);
     return now;
@@ -132,21 +137,21 @@ void ActionItems::Refresh() {
             button.picture->SetSpriteAndCollection("actions",
                                                    "action-" + (action > 0 ? ToText(action) : "none"));
             button.picture->SetColor(place == Actions::Slot && slotReady ? ready
-                                     : Actions::IsCharged(InPlay, place) ? Color::White
+                                     : shown->usable[place]              ? Color::White
                                                                          : dim);
         }
         Write(button.charge, charge < 100 ? ToText(charge) + "%" : std::string());
         ::Show(button.armedMark, InPlay.hero.armedPlace == place);
     }
-    const bool wards[] = {InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
-                          InPlay.hero.ghostStrikeReady};
-    int shownIcons = 0; // side by side, without gaps
-    for (int i = 0; i < 3; ++i) {
-        ::Show(readyIcons[i], wards[i]);
-        if (!wards[i]) continue;
-        const Vector3 first = readyIcons[0]->transform.LocalPosition();
-        readyIcons[i]->transform.SetLocalPosition(
-            first + Vector3{iconWidth * static_cast<float>(shownIcons++), 0, 0});
+    int place = 0; // without gaps
+    for (int i = 0; i < lastingIcons.Count(); ++i) {
+        ::Show(lastingIcons[i], shown->lasting[i]);
+        if (!shown->lasting[i]) continue;
+        const int column = place % iconsInRow, row = place / iconsInRow;
+        lastingIcons[i]->transform.SetLocalPosition({firstIcon.x + iconWidth * static_cast<float>(column),
+                                                     firstIcon.y - iconWidth * static_cast<float>(row),
+                                                     firstIcon.z});
+        ++place;
     }
     StatusPanel::Instance->ShowWornThings();
 }
@@ -161,7 +166,7 @@ bool ActionItems::ActAt(GridPoint cell) {
         AudioKit::Play("refuse");
         return true;
     }
-    board.path.RemoveMarkers();
+    board.pointer.Forget(); // the next press on this cell selects it again
     board.show.Begin(turn);
     PlaySpent(place);
     return true;

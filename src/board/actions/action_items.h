@@ -29,7 +29,9 @@ public:
 
     // Set by scenes.
     Array<ActionButton, 4> buttons;
-    Array<Ref<GameObject>, 3> readyIcons; // wards against poison and weakness, and a strike against ghosts
+    // Wards against poison and weakness, a strike against ghosts, regeneration and a longer reach: while they
+    // last.
+    Array<Ref<GameObject>, 5> lastingIcons;
 
     void Press(int place); // a place of Actions
     // Uses the armed action on this cell. False: no armed action can aim there; the tap is an ordinary one.
@@ -43,8 +45,10 @@ private:
     // All that the buttons show. They are redrawn when it changes.
     struct ButtonState {
         int armedPlace = Actions::Nowhere;
-        bool wardsOffPoison = false, wardsOffWeakening = false, ghostStrikeReady = false, slotReady = false;
+        bool slotReady = false;
+        Array<bool, 5> lasting = {};
         Array<int, Actions::LastWorn + 1> actions = {}, charges = {}; // by place
+        Array<bool, Actions::LastWorn + 1> usable = {};
         Array<std::optional<HeldItem>, 3> worn = {};
 
         bool operator==(const ButtonState&) const = default;

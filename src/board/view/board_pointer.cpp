@@ -71,12 +71,14 @@ void BoardPointer::PointAt(GridPoint cell) {
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
     if (CanAimAt(AsSeen(InPlay, cell), cell))
-        StatusPanel::Instance->ShowNotice("hud/aim-notice", std::string("Press again to use ") +
-                                                                NameOfAction(Actions::Armed(InPlay)));
+        StatusPanel::Instance->ShowNotice(
+            "hud/aim-notice", std::string("Press again to use ") + NameOfAction(Actions::Armed(InPlay)),
+            [this, cell] { return lastCell == cell && Actions::Armed(InPlay) != Actions::None; });
 }
 
 void BoardPointer::Forget() {
-    if (HasSelectedCell()) StatusPanel::Instance->inspector.Clear(); // the card of that cell
+    // The card of that cell. In a fight it is the monster's, and stays.
+    if (HasSelectedCell() && !InPlay.fight.on) StatusPanel::Instance->inspector.Clear();
     lastCell = {-1, -1};
     board.path.RemoveMarkers();
     HideCursor();

@@ -99,6 +99,7 @@ void CellInspector::Inspect() {
 }
 
 void CellInspector::Update() {
+    if (Time::FrameNumber() - toldFrame > 1) ComeBackToFight();
     if (shown == GridPoint()) return;
     const bool hasChanged = judgedHero != InPlay.hero || judgedMonsters != InPlay.monsters;
     // The cost of breaking a wall changes while the skill is ready.
@@ -109,7 +110,8 @@ void CellInspector::Update() {
     judgedHero = InPlay.hero;
     judgedMonsters = InPlay.monsters;
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
-    if (card && card->warning) ::Show(card->warning, WouldKillHero(InPlay, shown) || BlowCouldKillHero(InPlay, shown));
+    if (card && card->warning)
+        ::Show(card->warning, WouldKillHero(InPlay, shown) || BlowCouldKillHero(InPlay, shown));
 }
 
 void CellInspector::Inspect(GridPoint cell) {
@@ -207,11 +209,13 @@ void CellInspector::ShowWorn(int slot) {
     const std::optional<HeldItem> worn = WornThing(InPlay, slot);
     if (!worn) return Clear();
     const int place = Actions::FirstWorn + slot;
+    const char* whyNot = Actions::WhyNot(InPlay, place);
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(InPlay, place)) * 3 / 100);
     ShowThing(*worn, worn->cursed                                  ? "\nCursed!"
                      : Actions::At(InPlay, place) == Actions::None ? ""
-                     : victories == 0 ? "\nReady: press it, or " + ToText(slot + 7)
-                                      : "\nReady after " + ToText(victories) + " more");
+                     : victories > 0 ? "\nReady after " + ToText(victories) + " more"
+                     : whyNot        ? std::string("\n") + whyNot
+                                     : "\nReady: press it, or " + ToText(slot + 7));
 }
 
 void CellInspector::ShowSkill(int skill) {
@@ -232,32 +236,38 @@ void CellInspector::ShowBook() {
 
 void CellInspector::ShowAction(int place) {
     const int action = Actions::At(InPlay, place), charge = Actions::ChargeOf(InPlay, place);
-    const auto prefab = Resources::Load<Prefab>("details/Thing");
-    const List<int> told = {place, action, charge};
-    if (preview && prefab == shownPrefab && told == shownNumbers) return;
-    const Ref<InfoCard> card = ShowCard(prefab, told);
+    const char* whyNot = Actions::WhyNot(InPlay, place);
     const bool found = place == Actions::Slot;
+    const std::string now = charge < 100 ? ToText(charge) + "% charged, more with each victory. Then: "
+                            : whyNot     ? whyNot + std::string(found ? ".\nOne use: " : ".\nLater: ")
+                                         : (found ? "One use: " : "Ready: ");
+    const std::string words =
+        action == Actions::None ? "None yet: dice and scrolls bring some" : now + WordsAboutAction(action);
+    const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"), {place, action});
+    if (card->labels[0]->GetText() == words) return;
     card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
     Write(card->title, action != Actions::None ? NameOfAction(action) : "Found action");
-    const std::string when = found           ? "One use: "
-                             : charge == 100 ? "Ready: "
-                                             : ToText(charge) + "% charged, more with each victory. Then: ";
-    Write(card->labels[0], action == Actions::None ? "None yet: dice and scrolls bring some"
-                                                   : when + WordsAboutAction(action));
+    Write(card->labels[0], words);
 }
 
-// The monster's card stays, so a notice tells what an action does. Called in every frame while the pointer is
-// on it.
+// The monster's card is needed in a fight. So a notice tells what an action does, and the card of an ailment
+// is shown only while the pointer is on its sign. Called in every frame of that time.
 void CellInspector::TellInFight(const std::string& key) {
     const int frame = Time::FrameNumber();
     const bool isNew = key != told || frame - toldFrame > 1;
     told = key;
     toldFrame = frame;
+    if (!NumbersOfAilment(key).empty()) return ShowDetail(key);
     if (!isNew || !key.starts_with("Action")) return;
-    const int action = Actions::At(InPlay, key.back() - '0');
+    const int place = key.back() - '0', action = Actions::At(InPlay, place);
     if (action == Actions::None) return;
-    panel.ShowNotice("hud/action-told-notice",
-                     std::string(NameOfAction(action)) + ": " + WordsAboutAction(action));
+    const char* whyNot = Actions::WhyNot(InPlay, place);
+    panel.ShowNotice("hud/action-told-notice", (whyNot ? whyNot + std::string(". ") : "") +
+                                                   NameOfAction(action) + ": " + WordsAboutAction(action));
+}
+
+void CellInspector::ComeBackToFight() {
+    if (InPlay.fight.on && !shownDetail.empty()) panel.monster.Show(InPlay.foe);
 }
 
 void CellInspector::ShowDetail(const std::string& key) {
@@ -284,6 +294,6 @@ void CellInspector::RefreshDetail() {
     if (shownDetail.empty()) return;
     const std::string key = shownDetail;
     const List<int> ailment = NumbersOfAilment(key);
-    if (!ailment.empty() && ailment.back() == 0) return Clear(); // the ailment is over
+    if (!ailment.empty() && ailment.back() == 0) return InPlay.fight.on ? ComeBackToFight() : Clear();
     ShowDetail(key);
 }

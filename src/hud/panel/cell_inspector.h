@@ -34,6 +34,7 @@ public:
     Ref<InfoCard> ShowCard(const Ref<Prefab>& prefab, const List<int>& numbers = {});
 
 private:
+    void ComeBackToFight(); // shows the monster's card again
     void ShowCell(GridPoint cell);
     void ShowWall();
     void ShowSkill(int skill);

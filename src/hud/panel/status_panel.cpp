@@ -91,7 +91,8 @@ void StatusPanel::ShowWornThings() {
         Show(wornThings[slot]->transform.FindChild("Armed"), InPlay.hero.armedPlace == place);
         Ref<KitSprite> picture = wornThings[slot]->GetComponent<KitSprite>();
         picture->SetSpriteAndCollection("bag", PictureOf(*worn));
-        const bool rests = Actions::At(InPlay, place) != Actions::None && !Actions::IsCharged(InPlay, place);
+        const bool rests =
+            Actions::At(InPlay, place) != Actions::None && Actions::ChargeOf(InPlay, place) < 100;
         picture->SetColor(rests ? dim : TintOf(*worn));
     }
 }

@@ -58,16 +58,6 @@ bool LeavesSkillsReady(const Game& game, int action) {
     }
 }
 
-// True while an earlier use of the action still lasts.
-bool StillHolds(const Game& game, int action) {
-    switch (action) {
-    case Reach: return game.hero.reachesFarther;
-    case Regrow: return game.hero.regenerationTurns > 0;
-    case Cloak: return game.hero.unseen;
-    default: return false;
-    }
-}
-
 } // namespace
 
 int Actions::At(const Game& game, int place) {
@@ -87,18 +77,37 @@ int Actions::ChargeOf(const Game& game, int place) {
     return std::min(game.hero.wornCharges[place - FirstWorn], victoriesToRest) * fullCharge / victoriesToRest;
 }
 
-bool Actions::IsCharged(const Game& game, int place) {
-    return At(game, place) != None && ChargeOf(game, place) >= fullCharge;
-}
-
 int Actions::Armed(const Game& game) {
     return At(game, game.hero.armedPlace);
 }
 
-bool Actions::IsUsable(const Game& game, int action) {
-    const bool skillReady = game.hero.breakArmed || game.hero.strikeArmed;
-    if (game.hero.armedPlace != Nowhere || (skillReady && !LeavesSkillsReady(game, action))) return false;
-    return action != None && !StillHolds(game, action) && (!game.fight.on || WorksInFight(game, action));
+// A strike that was armed before the fight but could not open it is used now.
+bool Actions::TakesBack(const Game& game, int place) {
+    return game.hero.armedPlace == place && place != Nowhere &&
+           (!game.fight.on || !IsStrike(At(game, place)));
+}
+
+const char* Actions::WhyNot(const Game& game, int place) {
+    const int action = At(game, place);
+    const bool isOtherArmed = game.hero.armedPlace != Nowhere && game.hero.armedPlace != place,
+               isSkillArmed = game.hero.breakArmed || game.hero.strikeArmed;
+    if (TakesBack(game, place)) return nullptr;
+    if (action == None) return "You have no action yet";
+    if (ChargeOf(game, place) < fullCharge) return "Not charged yet";
+    if (game.fight.on && !WorksInFight(game, action))
+        return action == GhostStrike ? "Only against ghosts" : "Not in a fight";
+    if (StillLasts(game, action)) return "It still works";
+    if (isOtherArmed || (isSkillArmed && !LeavesSkillsReady(game, action))) return "First use what is ready";
+    return nullptr;
+}
+
+bool Actions::StillLasts(const Game& game, int action) {
+    switch (action) {
+    case Reach: return game.hero.reachesFarther;
+    case Regrow: return game.hero.regenerationTurns > 0;
+    case Cloak: return game.hero.unseen;
+    default: return false;
+    }
 }
 
 bool Actions::NeedsTarget(const Game& game, int action) {

@@ -15,12 +15,12 @@ enum Place { Nowhere, Slot, FirstAbility, LastAbility = 4, FirstWorn, LastWorn =
 
 int At(const Game& game, int place); // the action at this place, or None
 int AbilityOf(int heroClass, int place);
-bool IsCharged(const Game& game, int place); // false also if there is no action
-int Armed(const Game& game);                 // the armed action, or None
+int Armed(const Game& game); // the armed action, or None
 
-// False for some actions in a fight, while a longer reach, regeneration or hiding lasts, or while anything
-// else is armed.
-bool IsUsable(const Game& game, int action);
+// The reason why a press on this place would be refused now, as a sentence. Null: it has an effect.
+const char* WhyNot(const Game& game, int place);
+bool TakesBack(const Game& game, int place); // true: the next press disarms the action
+bool StillLasts(const Game& game, int action);
 bool NeedsTarget(const Game& game, int action); // it waits for a tap on a monster or a cell
 bool AimsAtGround(int action);                  // any cell will do as a target
 bool NeedsFight(const Game& game, int action);

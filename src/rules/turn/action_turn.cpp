@@ -38,12 +38,6 @@ bool Use(Game& game, int place, GridPoint cell, Turn& turn) {
 
 } // namespace
 
-// A strike that was armed before the fight but could not open it is used now.
-bool TakesBack(const Game& game, int place) {
-    return game.hero.armedPlace == place && place != Nowhere &&
-           (!game.fight.on || !IsStrike(At(game, place)));
-}
-
 PressedAction PressAction(Game& game, int place) {
     using enum PressedAction::What;
     const int action = At(game, place);
@@ -51,8 +45,7 @@ PressedAction PressAction(Game& game, int place) {
     const bool takesBack = TakesBack(game, place);
     if (armed == place) armed = Nowhere;
     if (takesBack) return {TakenBack, action};
-    if (!IsCharged(game, place)) return {action == None ? Refused : Rests, action};
-    if (!IsUsable(game, action)) return {Refused, action};
+    if (WhyNot(game, place)) return {action != None && ChargeOf(game, place) < 100 ? Rests : Refused, action};
     if (NeedsTarget(game, action) || NeedsFight(game, action)) {
         armed = place;
         return {Waits, action};

@@ -11,7 +11,6 @@ struct PressedAction {
     Turn turn = {};
 };
 PressedAction PressAction(Game& game, int place); // of Actions::Place
-bool TakesBack(const Game& game, int place);      // true: the next press disarms the action
 
 // True if a tap on this cell aims the armed action. Otherwise the tap sends the hero there, as usual.
 bool CanAimAt(const Game& game, GridPoint cell);
