@@ -95,6 +95,7 @@ public:
     // fight is on. The bag opens in a fight, too, but not while dice roll.
     bool MakesWayForPanel() override;
     bool MakesWayForBag() override;
+    bool DiceRoll() const override { return !turnReady; }
     void Refuse(const char* notice); // plays the refusal sound and shows this notice
     // Call it before each action of the player. False: it would kill the hero, and the player was asked to
     // press again.

@@ -42,6 +42,7 @@ public:
     virtual bool MakesWayForPanel() = 0;
     // The same for the bag. It also opens in a fight, between two blows, and while the end is shown.
     virtual bool MakesWayForBag() = 0;
+    virtual bool DiceRoll() const = 0;
     virtual void UseUp(int) {}      // a flask or scroll, by its place in the bag
     virtual void ShowWorn() = 0;    // on the hero's figure
     virtual void ReloadBoard() = 0; // the hero sees more or less than before

@@ -27,6 +27,15 @@ Ref<SaveNotice> TheNotice() {
     return notice;
 }
 
+// The panel of a fight may be right below the strip.
+float BelowFight(float top, float height) {
+    const Ref<GameObject> ground = FindObject("FightGround");
+    if (!ground) return top;
+    const float middle = 640 - ground->transform.Position().y,
+                half = ground->GetComponent<StretchedSprite>()->size.y / 2;
+    return top + height > middle - half && top < middle + half ? middle + half + 8 : top;
+}
+
 } // namespace
 
 [[maybe_unused]] static const bool listens = App::AtStart([] {
@@ -76,12 +85,15 @@ void SaveNotice::Update() {
 }
 
 void SaveNotice::OnGui() {
-    constexpr float width = 600, lineHeight = 22;
-    // Boards and the editor have buttons and hints in a strip at the top, and a column on the right.
+    constexpr float width = 580, lineHeight = 22;
+    // Boards and the editor have a strip at the top and a column on the right. On the left is the sign of
+    // the armed skill.
     const Ref<GameObject> strip = FindObject("TopGround");
-    const float left = strip ? 50 : (960 - width) / 2,
-                top = strip ? strip->GetComponent<StretchedSprite>()->size.y + 8 : 8;
-    const float height = !copies.empty() ? 96 : !rest.empty() ? 70 : 44;
+    const float left = strip ? 80 : (960 - width) / 2,
+                height = !copies.empty() ? 96
+                         : !rest.empty() ? 70
+                                         : 44,
+                top = strip ? BelowFight(strip->GetComponent<StretchedSprite>()->size.y + 8, height) : 8;
     Gui::Tooltip frame({left, top, width, height});
     Gui::Label({0, 10, width, lineHeight}, headline,
                {.color = troubles.empty() ? Color::White : Gui::Wrong, .align = Gui::Align::Middle});

@@ -21,6 +21,7 @@ MODULE(DicePanel)
     .field("rows", &DicePanel::rows)
     .field("chosenMarks", &DicePanel::chosenMarks)
     .field("buttons", &DicePanel::buttons)
+    .field("otherDice", &DicePanel::otherDice)
     .field("words", &DicePanel::words)
     .message("Toggle", &DicePanel::Toggle)
     .message("Choose", &DicePanel::Choose)
@@ -77,6 +78,7 @@ void DicePanel::Fill() {
         Show(chosenMarks[set], InPlay.hero.diceSetRow == set);
         Show(buttons[set], InPlay.hero.diceSetRow != set && !InPlay.fight.on);
     }
+    Show(otherDice, !board.FightActive());
     Write(words, "Point at a face with mouse, finger or arrow keys to read what it does.");
 }
 

@@ -18,6 +18,7 @@ public:
     Array<Ref<GameObject>, 4> rows;        // one die each: first and second of set 1, then of set 2
     Array<Ref<GameObject>, 2> chosenMarks; // beside the set in use
     Array<Ref<GameObject>, 2> buttons;     // choose a set; hidden in a fight
+    Ref<GameObject> otherDice;             // leads to the choice of all dice; hidden in a fight
     Ref<KitTextLabel> words;               // about the face that the pointer is on
 
     void Start();

@@ -33,7 +33,9 @@ MODULE(FightView)
     .field("monster", &FightView::monster)
     .field("note", &FightView::note)
     .field("lowPlace", &FightView::lowPlace)
-    .field("highPlace", &FightView::highPlace);
+    .field("highPlace", &FightView::highPlace)
+    .field("caption", &FightView::caption)
+    .field("hint", &FightView::hint);
 
 namespace {
 
@@ -110,6 +112,8 @@ void FightView::CentreOnFighters() {
     if (!low) board.view.CentreOnCell({cell.x, (lowest + highest + 1) / 2 + 1});
     const Vector3 place = panel->transform.LocalPosition();
     panel->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
+    ::Show(caption, false);
+    hint->transform.SetLocalPosition({0, low ? 0 : -panelHeight, 0}); // below the panel
 }
 
 void FightView::Clear(const FightSide& side) {
@@ -227,4 +231,6 @@ void FightView::ShowEnd() {
 
 void FightView::Close() {
     ::Show(panel, false);
+    ::Show(caption, true);
+    hint->transform.SetLocalPosition({});
 }

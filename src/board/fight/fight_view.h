@@ -29,6 +29,7 @@ public:
     FightSide hero, monster;
     Ref<KitTextLabel> note;            // other events of the fight
     float lowPlace = 0, highPlace = 0; // of the panel
+    Ref<GameObject> caption, hint;     // make room for the panel
 
     void Open(const FightBegun& begun);
     void CentreOnFighters();            // and puts the panel where it doesn't hide them

@@ -102,6 +102,10 @@ void BagPanel::MakePlaces() {
 }
 
 void BagPanel::Update() {
+    if (awaitsDice && !BoardHooks::Current->DiceRoll()) {
+        awaitsDice = false;
+        if (!Panels::AnyOpen() && InPlay.hero.health > 0) Toggle();
+    }
     if (!carried) return;
     const Ref<KitButton> reached = KeyCursor::Button();
     const Vector3 place = reached ? reached->gameObject->transform.Position()
@@ -111,7 +115,11 @@ void BagPanel::Update() {
 
 void BagPanel::Toggle() {
     if (Panels::Shows(panel)) return Panels::Dismiss();
-    if (BoardHooks::Current->MakesWayForBag()) Open({});
+    awaitsDice = BoardHooks::Current->DiceRoll();
+    if (awaitsDice)
+        AudioKit::Play("click");
+    else if (BoardHooks::Current->MakesWayForBag())
+        Open({});
 }
 
 void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {

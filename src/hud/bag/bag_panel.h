@@ -70,6 +70,7 @@ private:
     HeldItem* Chosen(); // for the buttons; may pick up the item under the pointer
     bool PointsNow() const;
 
+    bool awaitsDice = false; // the player has asked for the bag while dice rolled: it opens when they lie
     bool closesSoon = false; // a flask or scroll was used, and nothing else can be done
     int picked = 0;          // place of the picked-up item; 0: none
     int shown = 0;           // place of the item in the preview
