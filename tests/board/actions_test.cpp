@@ -105,12 +105,35 @@ TEST_F(ActionsPlay, EachChangesHeroAndMonsterOutsideAFight) {
     }
 }
 
-TEST_F(ActionsPlay, InAFightANoticeSaysWhatAKeyDid) {
-    Open(Actions::Cloak);
-    BeginFight();
-    play.Do("key F\nwait 5");
-    EXPECT_EQ(play.Object("Text")->GetComponent<KitTextLabel>()->GetText(),
-              "Ready! Press it again to use it");
+TEST_F(ActionsPlay, AfterTheFirstPressANoticeSaysIfTheSecondHasAnEffect) {
+    int refused = 0;
+    for (const bool fights : {false, true}) {
+        for (int action = Actions::Calm; action <= Actions::Count; ++action) {
+            SCOPED_TRACE(ToText(action) + (fights ? " in a fight" : ""));
+            Open(action);
+            if (fights) BeginFight();
+            play.Do("key F\nwait 20");
+            const bool isReady = StatusPanel::Instance->IsInSight("hud/action-ready-notice");
+            EXPECT_NE(isReady, StatusPanel::Instance->IsInSight("hud/not-to-be-had-notice"));
+            play.Do("key F\nwait 20");
+            const bool acts = InPlay.hero.action == Actions::None || Actions::Armed(InPlay) == action;
+            EXPECT_EQ(acts, isReady);
+            refused += !acts;
+        }
+    }
+    EXPECT_EQ(refused, 11) << "in a fight";
+}
+
+TEST_F(ActionsPlay, ThePressAfterItsUseSelectsTheMonsterAgain) {
+    Open(Actions::Calm);
+    Use();
+    play.Do("wait 20\ntap " + PlaceOnScreen(monster) + "\nwait 20");
+    EXPECT_TRUE(StatusPanel::Instance->IsInSight("hud/aim-notice"));
+    play.Do("tap " + PlaceOnScreen(monster) + "\nwait 30");
+    EXPECT_EQ(InPlay.hero.action, Actions::None);
+    EXPECT_FALSE(StatusPanel::Instance->IsInSight("hud/aim-notice"));
+    play.Do("tap " + PlaceOnScreen(monster) + "\nwait 60");
+    EXPECT_EQ(InPlay.hero.cell, hero);
 }
 
 TEST_F(ActionsPlay, TwoPressesTakeAFoundActionBack) {
@@ -371,6 +394,7 @@ TEST_F(ActionsPlay, HidingAndRegenerationLastForSeveralTurns) {
     InPlay.hero.health = 100;
     Use();
     for (int turn = 1; turn <= 5; ++turn) {
+        EXPECT_EQ(static_cast<bool>(FindObject("RegrowIcon")), turn <= 4) << "a sign says that it lasts";
         play.Do("key " + std::string(turn % 2 ? "Up" : "Down") + "\nwait 15");
         EXPECT_EQ(InPlay.hero.health, 100 + 200 * std::min(turn, 4));
     }
@@ -407,6 +431,18 @@ TEST_F(ActionsPlay, InAFightTheirTextIsShownBesideTheCard) {
     const auto told = StatusPanel::Instance->saveNoticeAnchor->GetComponentsInChildren<KitTextLabel>();
     ASSERT_EQ(told.Count(), 1);
     EXPECT_EQ(told[0]->GetText(), "Shove: shove a monster up to three cells and follow it. Ends a fight");
+}
+
+TEST_F(ActionsPlay, InAFightASignShowsItsCardOnlyWhileThePointerIsOnIt) {
+    Open(Actions::None);
+    InPlay.hero.weakenings = 1;
+    BeginFight();
+    const auto card = [&] { return play.Object("CellAnchor")->transform.Child(0)->gameObject->Name(); };
+    const std::string ofMonster = card();
+    play.Do("move " + PlaceOf(play.Object("WeakenedPanel")) + "\nwait 3");
+    EXPECT_NE(card(), ofMonster);
+    play.Do("move 300 300\nwait 3");
+    EXPECT_EQ(card(), ofMonster);
 }
 
 } // namespace

@@ -326,6 +326,9 @@ TEST_F(BagOnTheBoard, OpensInAFight) {
     Board::Instance->turnReady = false;
     play.Do("key B\nwait 20");
     EXPECT_FALSE(Panels::AnyOpen()) << "dice are rolling";
+    Board::Instance->turnReady = true;
+    play.Frames(2);
+    EXPECT_TRUE(Panels::AnyOpen()) << "they lie now";
 }
 
 TEST_F(BagOnTheBoard, AFlaskThatKillsInAFightIsBlamed) {

@@ -11,6 +11,7 @@
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
 #include "screens/taps.h"
+#include "screens/texts_in_place.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -55,6 +56,12 @@ protected:
 
     Play play{""};
 };
+
+// It may begin while the name of the board is still shown.
+TEST_P(DiceFights, NothingLiesOnItsPanel) {
+    Begin();
+    for (const std::string& fault : TextsOutOfPlace()) ADD_FAILURE() << fault;
+}
 
 TEST_P(DiceFights, TheDiceShowTheFacesThatCount) {
     Begin();
