@@ -59,7 +59,10 @@ protected:
 
 // It may begin while the name of the board is still shown.
 TEST_P(DiceFights, NothingLiesOnItsPanel) {
-    Begin();
+    OpenDrawnLevel({"....b", ".....", ".....", ".....", "@m..."}, {{'m', "blob 1"}, {'b', "blob 9"}});
+    play.Open("JourneyBoard");
+    play.Do("wait 65\nkey Right\nwait 5");
+    ASSERT_TRUE(InPlay.fight.on);
     for (const std::string& fault : TextsOutOfPlace()) ADD_FAILURE() << fault;
 }
 
