@@ -27,7 +27,6 @@
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
 #include "rules/monsters/monster_list.h"
-#include "rules/turn/danger.h"
 #include "rules/turn/turn.h"
 #include "ui/fitting_text.h"
 #include "ui/input_locks.h"

@@ -9,7 +9,7 @@
 #include "engine/input/input.h"
 #include "hud/panel/status_panel.h"
 #include "rules/cells/hidden_things.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 

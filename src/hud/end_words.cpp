@@ -2,6 +2,7 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/balance.h"
 #include "engine/base/text.h"
 #include "rules/hero/hero_strength.h"
 
@@ -22,8 +23,8 @@ constexpr Row rows[] = { // the first one is for any other number
     {EndCauses::Poison,  {"Died of poison",          "poisoned", "Poison costs health with every step. Cure it before you walk on."}},
     {EndCauses::Spikes,  {"Killed by a trap",        "trap",     "Traps cost health. Keep enough for the next one."}},
     {EndCauses::Wall,    {"Died breaking a wall",    "wall",     "Breaking a wall costs health. Make sure you have enough first."}},
-    {EndCauses::Flask,   {"Drank the wrong flask",   "flask",    "Some flasks and scrolls hurt. Try unknown ones only in good health."}},
-    {EndCauses::Rock,    {"Killed by a falling rock", "rock",    "Scrolls and strangers can bring bad luck. Try them only in good health."}},
+    {EndCauses::Flask,   {"Drank the wrong flask",   "flask",    "Some flasks hurt. Have more than # health to try an unknown one."}},
+    {EndCauses::Rock,    {"Killed by a falling rock", "rock",    "Scrolls and strangers can bring a falling rock. It takes # health."}},
 };
 // clang-format on
 
@@ -58,5 +59,6 @@ std::string AdviceAfter(const Game& game, float before) {
     const bool cameSlowly = cause == EndCauses::Poison || cause == EndCauses::Fire;
     if (cameSlowly && !game.fight.on && game.hero.healPotions > 0 && before < game.hero.healthMax)
         return "You still had a potion. Drink in time!";
-    return WordsOfEnd(cause).advice;
+    const int worst = BalanceOf(game).spikeDamage[game.worldInPlay - 1]; // by flasks and scrolls
+    return Replaced(WordsOfEnd(cause).advice, "#", ToText(worst));
 }

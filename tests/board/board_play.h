@@ -5,7 +5,7 @@
 #include "board/kinds/puzzle_board.h"
 #include "data/state/game_state.h"
 #include "play.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
 

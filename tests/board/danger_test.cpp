@@ -6,7 +6,7 @@
 #include "hud/panel/status_panel.h"
 #include "play.h"
 #include "rules/cells/hidden_things.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "screens/taps.h"
 
 #include <gtest/gtest.h>

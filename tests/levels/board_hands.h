@@ -4,7 +4,7 @@
 #include "board/board.h"
 #include "data/state/in_play.h"
 #include "levels/auto_player.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"

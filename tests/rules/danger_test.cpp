@@ -8,7 +8,6 @@
 #include "play.h"
 #include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
-#include "rules/turn/danger.h"
 #include "rules/turn/turn.h"
 
 #include <gtest/gtest.h>

@@ -10,7 +10,7 @@
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
 #include "rules/monsters/monster_states.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 
 #include <algorithm>
 #include <cstdlib>

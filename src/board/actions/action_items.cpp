@@ -19,7 +19,7 @@
 #include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/turn/action_turn.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 

@@ -59,7 +59,8 @@ void DicePanel::Start() {
 void DicePanel::TakeChosen() {
     if (!board.turnReady) return; // the dice that roll now still count
     InPlay.hero.dice = Progress.loadout[InPlay.hero.diceSetRow][InPlay.hero.heroClass];
-    if (InPlay.fight.on) return; // those that lie there show the last throw
+    // The dice that lie there show the last throw; the monster's card warns of the next one.
+    if (InPlay.fight.on) return StatusPanel::Instance->monster.Refresh();
     dice.ShowPictures();
     board.look.restingMark = TierColours[BoardTables::HeroDice[InPlay.hero.dice].group];
     board.look.RefreshMark();

@@ -10,7 +10,7 @@
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"

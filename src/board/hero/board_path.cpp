@@ -11,7 +11,7 @@
 #include "engine/objects/scene.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/way.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "ui/input_locks.h"
 
 namespace {

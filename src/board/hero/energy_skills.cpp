@@ -9,7 +9,6 @@
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/energy_skills.h"
-#include "rules/turn/danger.h"
 #include "rules/turn/turn.h"
 #include "ui/panels.h"
 

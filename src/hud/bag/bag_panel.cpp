@@ -23,7 +23,7 @@
 #include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/turn/action_turn.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "save/progress_store.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"

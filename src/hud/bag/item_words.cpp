@@ -1,6 +1,7 @@
 #include "hud/bag/item_words.h"
 
 #include "data/state/in_play.h"
+#include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/flasks_and_scrolls.h"
@@ -8,6 +9,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "rules/actions/actions.h"
+#include "rules/actions/events.h"
 #include "rules/bag/finds.h"
 #include "rules/hero/ailments.h"
 #include "ui/scene_parts.h"
@@ -54,6 +56,23 @@ std::string AboutFlask(const FlaskKind& flask) {
     std::string words = flask.words;
     for (const int amount : amounts) words.replace(words.find('#'), 1, ToText(amount));
     return words;
+}
+
+// With the most health that a flask or scroll which the hero doesn't know yet takes at once.
+std::string AboutUnknown(int kind) {
+    const Balance& balance = BalanceOf(InPlay);
+    const int world = InPlay.worldInPlay - 1;
+    int worst = 0;
+    if (kind == HeldKinds::Scroll && !ThingOnBoard(InPlay, ItemKinds::Scroll, Events::Rock).identified)
+        worst = balance.spikeDamage[world];
+    for (int flask = 1; kind == HeldKinds::Flask && flask <= FlaskKinds; ++flask) {
+        const FlaskEffect& effect = KindOfFlask(flask).effect;
+        if (ThingOnBoard(InPlay, ItemKinds::Flask, flask).identified) continue;
+        if (effect.isBitter) worst = std::max(worst, balance.spikeDamage[world]);
+        if (effect.poisons) worst = std::max(worst, balance.poisonTrapDamage[world]);
+    }
+    return "Unknown: it may help or hurt" +
+           (worst > 0 ? ". The worst costs " + ToText(worst) + " health" : std::string());
 }
 
 std::string AboutScroll(const ScrollKind& scroll) {
@@ -119,9 +138,7 @@ std::string NameOf(const HeldItem& item) {
 
 std::string WordsAbout(const HeldItem& item) {
     if (item.IsWearable()) return AboutWorn(item);
-    if (!item.identified)
-        return item.kind == HeldKinds::Flask ? "Unknown: it may heal or hurt. Drink it and see"
-                                             : "Unknown: read it and see";
+    if (!item.identified) return AboutUnknown(item.kind);
     return item.kind == HeldKinds::Flask ? AboutFlask(KindOfFlask(item.item))
                                          : AboutScroll(KindOfScroll(item.item));
 }

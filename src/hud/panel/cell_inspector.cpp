@@ -24,7 +24,7 @@
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
@@ -132,12 +132,12 @@ void CellInspector::ShowCell(GridPoint cell) {
         if (!IsInDisguise(InPlay, *monster)) {
             panel.monster.Show(*MeasureFoe(InPlay, cell));
         } else if (monster->kind == MonsterKinds::WallFace) {
-            ShowWall();
+            ShowWall(cell);
         } else {
             ShowCard(CardOf(Coins));
         }
     } else if (InPlay.cells.solid[cell]) {
-        ShowWall();
+        ShowWall(cell);
     } else if (HasCard(item)) {
         ShowItem(item);
     } else if (const int ground = InPlay.cells.terrain[cell]) {
@@ -149,11 +149,13 @@ void CellInspector::ShowCell(GridPoint cell) {
     }
 }
 
-void CellInspector::ShowWall() {
+void CellInspector::ShowWall(GridPoint cell) {
     const Ref<KitTextLabel> words = ShowCard(CardOfGround(wall))->labels[0];
     if (InPlay.hero.breakArmed || Actions::Armed(InPlay) == Actions::Break)
         return Write(words, "Breaking it costs no health");
-    Write(words, "Breaking it costs " + ToText(BreakLoss(InPlay)) + " health");
+    const float left = HealthLeftAt(InPlay, cell).value_or(0); // new cells behind it heal the hero
+    Write(words, "Breaking it costs " + ToText(BreakLoss(InPlay)) + " health" +
+                     (left > 0 ? ".\nYou will have " + ToText(CeilToInt(left)) + " left" : ""));
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {

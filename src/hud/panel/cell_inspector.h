@@ -36,7 +36,7 @@ public:
 private:
     void ComeBackToFight(); // shows the monster's card again
     void ShowCell(GridPoint cell);
-    void ShowWall();
+    void ShowWall(GridPoint cell);
     void ShowSkill(int skill);
     void ShowBook();            // teaches a skill
     void ShowAction(int place); // a place of Actions

@@ -10,7 +10,7 @@
 #include "hud/panel/monster_card.h"
 #include "hud/panel/status_panel.h"
 #include "rules/fight/foe_strength.h"
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 #include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"

@@ -1,10 +1,9 @@
-#include "rules/turn/danger.h"
+#include "rules/turn/turn.h"
 
 #include "data/state/game.h"
 #include "data/tables/rule_set.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/fight.h"
-#include "rules/turn/turn.h"
 
 namespace {
 
