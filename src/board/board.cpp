@@ -173,12 +173,16 @@ void Board::ActOnTap(GridPoint cell) {
 }
 
 bool Board::IsMeant(bool killsHero, GridPoint cell) {
+    constexpr const char* question = "hud/deadly-notice";
+    StatusPanel& panel = *StatusPanel::Instance;
+    if (!panel.IsInSight(question)) end.Forget();
     if (!killsHero) {
-        if (end.Forget()) StatusPanel::Instance->HideNotice(); // the question
+        if (end.Forget()) panel.HideNotice();
         return true;
     }
     if (end.Means(cell)) return true;
-    Refuse("hud/deadly-notice");
+    AudioKit::Play("refuse");
+    panel.ShowNotice(question, "", [hero = InPlay.hero] { return hero == InPlay.hero; });
     return false;
 }
 

@@ -136,10 +136,10 @@ void BoardInput::ActOnStepKey(GridPoint cell) {
         return;
     }
     if (InPlay.fight.on && !PointsAtMonster(cell)) return board.Refuse("hud/fight-notice");
-    if (!InPlay.fight.on && WouldKillHero(InPlay, cell))
-        board.pointer.PointAt(cell); // shows why the board asks
-    else
+    if (InPlay.fight.on || !WouldKillHero(InPlay, cell))
         board.pointer.Forget();
+    else if (!board.pointer.HasSelected(cell))
+        board.pointer.PointAt(cell); // shows why the board asks
     ViewState.pointedAt = cell;
     board.ActOnNeighbour(cell);
 }

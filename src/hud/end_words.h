@@ -6,10 +6,10 @@
 struct Game;
 
 struct EndWords {
-    const char* words;  // "Died of poison"; after a monster's blow, RunSheet names the monster
-    const char* icon;   // of the collection "icons"
-    // What helps against it; after a monster's blow, AdviceAfter finds it. # is the most health that a flask or
-    // scroll takes.
+    const char* words; // "Died of poison"; after a monster's blow, RunSheet names the monster
+    const char* icon;  // of the collection "icons"
+    // What helps against it; after a monster's blow, AdviceAfter finds it. # is the most health that a flask
+    // or scroll takes.
     const char* advice;
 };
 const EndWords& WordsOfEnd(int cause); // one of EndCauses; for any other number, the hero went home

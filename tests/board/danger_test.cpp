@@ -89,6 +89,14 @@ TEST_P(DangerOnTheBoard, TheQuestionGoesWhenThePlayerDoesSomethingElse) {
     EXPECT_EQ(StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount(), 0);
 }
 
+TEST_P(DangerOnTheBoard, AnAnswerCountsOnlyWhileTheQuestionCanBeRead) {
+    for (const char* other : {"key F5", "wait 1"}) { // the notice that the board was saved replaces it
+        Meet('#', 1, 0);
+        play.Do(std::string("key Right\nwait 30\n") + other + "\nwait 30\nkey Right\nwait 30");
+        EXPECT_EQ(InPlay.hero.health > 0, other[0] == 'k');
+    }
+}
+
 TEST_P(DangerOnTheBoard, ABlowAsksIfPoisonWouldKillTheHero) {
     Meet('m', 500, 0);
     Go();

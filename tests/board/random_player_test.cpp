@@ -51,7 +51,7 @@ protected:
         } else {
             play.Do(random.Below(2) ? "wheel 1" : "wheel -1");
         }
-        play.Frames(random.Below(12));
+        play.Frames(random.Below(20) == 0 ? 30 : random.Below(12)); // a question takes no answer at once
     }
 
     void PressWithTwoFingers() {

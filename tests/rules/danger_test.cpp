@@ -7,6 +7,7 @@
 #include "engine/base/text.h"
 #include "play.h"
 #include "rules/cells/way.h"
+#include "rules/hero/ailments.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/turn/turn.h"
 
@@ -67,23 +68,62 @@ TEST_F(Danger, IsTheDamageMinusTheHealingByUncoveredCells) {
     }
 }
 
+TEST_F(Danger, OfADisguiseIsThatOfWhatThePlayerSees) {
+    for (const bool isWall : {false, true}) {
+        int deadly[2];
+        for (const bool isMonster : {false, true}) {
+            Meet(isMonster ? (isWall ? "wall-face 9" : "hoard 9") : isWall ? "-" : "coin-pile");
+            if (isWall) InPlay.SetWall(thing, true);
+            InPlay.hero.heroClass = HeroKinds::Mage; // sees through neither
+            PoisonHero(InPlay, 20);
+            deadly[isMonster] = Deadly();
+            EXPECT_FALSE(BlowCouldKillHero(InPlay, thing));
+        }
+        EXPECT_EQ(deadly[0], deadly[1]);
+        EXPECT_GT(deadly[0], 0);
+    }
+}
+
+// A trap and a monster that he doesn't see bar the short way, and he goes round them.
+TEST_F(Danger, IsThatOfTheWayThatTheHeroGoes) {
+    for (const char* unseen : {"spike-trap", "hoard 4"}) {
+        GameState = {};
+        InPlay.mode = Modes::Journey;
+        OpenDrawnLevel({".......", ".#####.", "@..x..."}, {{'x', unseen}});
+        for (auto& column : InPlay.cells.covered) column.Fill(false);
+        PoisonHero(InPlay, 1);
+        int asked = 0;
+        for (int health = 1; health < 30; ++health) {
+            InPlay.hero.health = static_cast<float>(health);
+            Game trial = InPlay;
+            GoTo(trial, {5, 1});
+            EXPECT_EQ(WouldKillHero(InPlay, {5, 1}), trial.hero.health <= 0) << unseen << health;
+            asked += trial.hero.health <= 0;
+        }
+        EXPECT_GT(asked, 4) << "the short way has four steps";
+    }
+}
+
 TEST_F(Danger, TheCardWarnsBeforeADeadlyBlow) {
     int fallen = 0, safe = 0;
     for (int fight = 0; fight < Amount(200, 2000); ++fight) {
         GameState = {};
         InPlay.mode = fight % 2 == 0 ? Modes::Puzzle : Modes::Journey;
         const int kind = fight / 2 % MonsterKinds::Hoard;
-        OpenDrawnLevel({"@m"}, {{'m', Piece::OfMonster(kind, 4)}});
+        const bool isFar = fight % 3 == 0; // poison weakens the hero on the way
+        const GridPoint monster = {isFar ? 5 : 2, 1};
+        OpenDrawnLevel({isFar ? "@...m" : "@m"}, {{'m', Piece::OfMonster(kind, 4)}});
+        if (isFar) PoisonHero(InPlay, 4);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         MonsterList::Begin(InPlay);
         InPlay.hero.attackBase = 8;
         InPlay.hero.defenceBase = 4;
         InPlay.luck = RandomSource(static_cast<std::uint64_t>(fight));
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 90;
-        while (!WouldKillHero(InPlay, {2, 1})) { // until the hero is healthy enough for the poison
-            const bool isWarned = BlowCouldKillHero(InPlay, {2, 1});
+        while (!WouldKillHero(InPlay, monster)) { // until the hero is healthy enough for the poison
+            const bool isWarned = BlowCouldKillHero(InPlay, monster);
             safe += !isWarned;
-            const Turn turn = GoTo(InPlay, {2, 1});
+            const Turn turn = GoTo(InPlay, monster);
             if (std::holds_alternative<ThrowDue>(turn.back())) Throw(InPlay, DrawSides(InPlay));
             if (InPlay.hero.health <= 0) {
                 ++fallen;

@@ -81,6 +81,7 @@ void ActionItems::Press(int place) {
         slotReady = slotReady || place == Actions::Slot;
         return;
     }
+    StatusPanel::Instance->HideNotice();
     const PressedAction pressed = PressAction(InPlay, place);
     const int action = pressed.action;
     if (fights && pressed.what == PressedAction::Used) {

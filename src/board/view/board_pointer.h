@@ -33,6 +33,7 @@ public:
     bool PressesAgain();
     void PointAt(GridPoint cell); // selects the cell, as a first press does
     bool HasSelectedCell() const { return lastCell.x >= 0; }
+    bool HasSelected(GridPoint cell) const { return lastCell == cell; }
     void FollowFinger(); // a finger that moves on is scrolling, not choosing a cell
     void Hover();        // describes the cell under the pointer when it moves
     void HideCursor();

@@ -71,7 +71,7 @@ bool WouldKillHero(const HeldItem& item) {
     return item.identified && ::WouldKillHero(InPlay, [&](Game& trial) { return UseUp(trial, item.cell); });
 }
 
-constexpr const char* slide = "bag-slide";
+constexpr const char *slide = "bag-slide", *question = "This would kill you! Press again to do it";
 
 } // namespace
 
@@ -329,8 +329,8 @@ void BagPanel::Use() {
         if (!MayWear(InPlay, *item)) return Refuse("That is not for you");
         return WearPicked();
     }
-    if (WouldKillHero(*item) && !end.Means(item->cell))
-        return Refuse("This would kill you! Press again to do it");
+    if (notice->GetText() != question) end.Forget();
+    if (WouldKillHero(*item) && !end.Means(item->cell)) return Refuse(question);
     UseUp(*item);
 }
 

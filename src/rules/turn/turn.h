@@ -24,8 +24,8 @@ const Victory* VictoryIn(const TurnEvent& turnEvent); // null: no monster was de
 bool WouldKillHero(const Game& game, GridPoint cell);             // by GoTo
 bool WouldKillHero(const Game& game, const List<GridPoint>& way); // by GoAlong
 bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
-// True if the first or next blow of this monster could kill the hero, with the worst dice. Counts what the way
-// to the monster costs.
+// True if the first or next blow of this monster could kill the hero, with the worst dice. Counts what the
+// way to the monster costs.
 bool BlowCouldKillHero(const Game& game, GridPoint monster);
 
 // Health that the hero has left when he has gone to this cell. Nothing: no way leads there.
