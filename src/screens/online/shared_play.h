@@ -10,7 +10,7 @@ struct SharedBoard;
 namespace SharedPlay {
 
 // Kinds as in shared_board.h.
-bool CanPlay(int kind); // false: this game has no scene for the kind
+bool CanPlay(int kind); // false: the account may not play this kind, or there is no scene for it
 
 // These return false and change nothing if the board is invalid or can't be saved.
 inline constexpr const char* noRoom = "The disk is too full to open it.";
