@@ -1,3 +1,4 @@
+#include "board/level_launcher.h"
 #include "board/open_board.h"
 #include "data/levels/campaign_text.h"
 #include "data/state/board_to_open.h"
@@ -103,6 +104,13 @@ TEST_F(RestrictedAccount, IsOfferedOnlyWhatItMayHave) {
     Tap("JourneyButton", 90);
     EXPECT_EQ(CurrentScene(), "JourneyMap1") << "the ending of the whole journey is not told";
     EXPECT_FALSE(Sees("EndingButton"));
+
+    PlayAsChosen(JourneyRules);
+    InPlay.hero.heroClass = 2; // of a board that was saved before
+    InPlay.courseLevel = 3;
+    LevelLauncher::LaunchNext();
+    EXPECT_EQ(InPlay.hero.heroClass, 0);
+    play->Frames(60);
 
     PlayAsChosen(CampaignRules);
     BeginCampaign(InPlay, ReadCampaignText(campaign));
