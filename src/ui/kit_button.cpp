@@ -119,7 +119,7 @@ void KitButton::Update() {
 }
 
 void KitButton::LookForPress() {
-    if (IsSceneLoading() || Panels::HasJustCome()) return;
+    if (IsSceneLoading()) return;
     auto starts = [&](int finger, Vector2 place) {
         if (!pointer.IsOver(place)) return false;
         // Even if something covers the button: a press here is never meant for the board.

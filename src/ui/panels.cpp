@@ -1,7 +1,6 @@
 #include "ui/panels.h"
 
 #include "audio/audio_kit.h"
-#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
@@ -19,7 +18,6 @@ namespace {
 struct OpenPanel : Panel {
     Ref<GameObject> made; // the page that is shown
     int page = 0, number = 0;
-    float came = Time::Now(), pressed = came; // `pressed`: last press before the player could see it
 
     // The panel is gone as soon as this object is destroyed.
     const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
@@ -28,14 +26,11 @@ struct OpenPanel : Panel {
 std::vector<OpenPanel> open; // the last one is on top
 std::vector<Ref<WhilePanelsOpen>> surroundings;
 int opened = 0; // number of panels until now
-constexpr float longAgo = -100;
-float lastPress = longAgo; // game time
 
 [[maybe_unused]] const bool forgets = App::AtStart([] {
     open.clear();
     surroundings.clear();
     opened = 0;
-    lastPress = longAgo;
 });
 
 bool IsWithin(const Ref<GameObject>& inner, const Ref<GameObject>& outer) {
@@ -106,29 +101,15 @@ void HearBackKey() {
 }
 [[maybe_unused]] const bool hears = App::EachFrame(HearBackKey);
 
-// A player who is still tapping when a panel opens has not seen it. Each such press restarts the time in
-// which it ignores taps.
-void HearPress() {
-    if (!Input::Pressed("tap") && !Input::Pressed("act")) return;
-    lastPress = Time::Now();
-    if (Panels::HasJustCome()) open.back().pressed = lastPress;
-}
-[[maybe_unused]] const bool hearsPresses = App::EachFrame(HearPress);
-
-constexpr float secondsToLook = 0.8f, secondsToSee = 0.3f;
-
 } // namespace
 
 Ref<GameObject> Panels::Open(Panel panel) {
     ForgetEnded();
     OpenPanel opening{std::move(panel), nullptr, 0, ++opened};
-    // The player has been waiting for the new panel, so he may press at once, unless he is still tapping.
-    if (!open.empty() && open.back().stays)
-        opening.pressed = std::max(lastPress, opening.came - (secondsToLook - secondsToSee));
     if (!opening.pages.empty()) MakePage(opening, 0);
     open.push_back(opening);
     Arrange();
-    Input::SomethingOpened();
+    Input::SomethingOpened(opening.byItself || opening.stays);
     return opening.made;
 }
 
@@ -184,13 +165,6 @@ int Panels::Number() {
 
 bool Panels::BackPressed() {
     return Input::Pressed("back") && !AnyOpen();
-}
-
-bool Panels::HasJustCome() {
-    constexpr float atMost = 3;
-    if (!AnyOpen() || !open.back().stays) return false;
-    const OpenPanel& panel = open.back();
-    return Time::Now() - panel.pressed <= secondsToLook && Time::Now() - panel.came <= atMost;
 }
 
 bool Panels::HearsKeys(const Ref<GameObject>& button) {

@@ -30,7 +30,8 @@ struct Panel {
     std::function<void()> closes = {};    // called before the panel is hidden, whatever closes it
     std::function<bool()> stepsBack = {}; // called when the player closes it; true: it stays open
     const char* sound = "click";          // when the player closes it
-    bool stays = false;                   // opened automatically; only its own buttons close it
+    bool byItself = false;                // no press has asked for it: see Input::SomethingOpened
+    bool stays = false;                   // the same, and only its own buttons close it
 };
 
 namespace Panels {
@@ -49,9 +50,6 @@ int Number();                              // of the panel on top, new for each 
 bool Shows(const Ref<GameObject>& object); // true: it is the panel on top, or its page
 // True: the back key was pressed and there was no panel to close, so the screen should react.
 bool BackPressed();
-// True: a panel with `stays` has opened, and the player can't have seen it yet. Ignore presses: they were
-// meant for the screen as it was before.
-bool HasJustCome();
 // Are keys meant for this button? With a panel open, only for those on it.
 bool HearsKeys(const Ref<GameObject>& button);
 

@@ -102,6 +102,30 @@ TEST_F(InputTest, APressJustAfterSomethingHasClosedByItselfWasMeantForThat) {
     EXPECT_EQ(press(), "pr-");
 }
 
+// Such as the menu after a defeat, while the player still strikes.
+TEST_F(InputTest, ForSomethingThatOpensByItselfABusyPlayerHasToPause) {
+    const struct {
+        double idle, every; // seconds without a press before it opens, and between the presses after that
+        int ignored;
+    } cases[] = {{0.2, 0.25, 11}, {1.2, 0.6, 4}, {1.2, 0.9, 0}, {5, 0.2, 1}, {5, 0.4, 0}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(std::to_string(each.idle) + " " + std::to_string(each.every));
+        const auto presses = [] {
+            InputEvents::KeyChanged("Left", true);
+            InputEvents::KeyChanged("Left", false);
+            return Frames("left", 2) == "pr";
+        };
+        Time::Advance(10);
+        ASSERT_TRUE(presses());
+        Time::Advance(each.idle);
+        Input::SomethingOpened(true);
+        Frames("left", 3); // it is drawn
+        int ignored = 0;
+        for (Time::Advance(each.every); !presses() && ignored < 99; ++ignored) Time::Advance(each.every);
+        EXPECT_EQ(ignored, each.ignored);
+    }
+}
+
 TEST_F(InputTest, ReturnCountsAtOnceAfterTypingIntoANewDialog) {
     for (const bool types : {false, true}) {
         InputEvents::KeyChanged("Q", true); // the key that opens the dialog

@@ -1,3 +1,4 @@
+#include "engine/input/input_events.h"
 #include "ui/panels.h"
 
 #include "engine/drawing/label.h"
@@ -60,7 +61,7 @@ TEST(PanelStack, APanelAfterALongWaitAcceptsPressesAtOnce) {
         if (stillTaps) play.Do("tap 5 5");
         Panels::Open({.object = CreateObject("EndMenu"), .stays = true});
         play.Frames(25);
-        EXPECT_EQ(Panels::HasJustCome(), stillTaps);
+        EXPECT_EQ(InputEvents::IsTooSoon(), stillTaps);
         Panels::Close();
     }
 }

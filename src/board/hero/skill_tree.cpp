@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/state/in_play.h"
+#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/skill_tree.h"
@@ -23,6 +24,8 @@ void SkillTree::ChooseTree(int tree) {
     ChooseSkillTree(InPlay, tree);
     Panels::Close();
     StatusPanel::Instance->skills.Open();
+    // Players press a path twice, as they do at a new level. The second press must not buy anything here.
+    Input::SomethingOpened(true);
 }
 
 void SkillTree::Learn(int skill) {

@@ -57,11 +57,13 @@ struct ScreenChange {
     double time = longAgo;
     int framesToDraw = 0;   // until the player can see it; the first ones may be slow
     bool surprises = false; // a player who is busy pressing keys or buttons did not expect it
+    bool cameByItself = false;
     bool byClick = false;
     Vector2 place; // of the click
 };
 ScreenChange change;
 double lastPress = ScreenChange::longAgo, lastClick = ScreenChange::longAgo;
+double lastTooSoon = ScreenChange::longAgo; // when a press was ignored because of the last change
 
 struct Moved {
     Vector2 position;
@@ -133,6 +135,7 @@ bool Apply(const KeyEvent& event) {
     if (event.down && !key.held &&
         (isClick ? InputEvents::IsTooSoonForClick(pointer) : InputEvents::IsTooSoon())) {
         key.isUsedUp = true;
+        lastTooSoon = Time::RealSeconds();
         return true;
     }
     bool repeated = event.down && key.held;
@@ -199,7 +202,10 @@ bool Apply(const Touch& event) {
     Touch* known = FindTouch(touches, event.finger);
     // The pointer is the finger that comes down while no other finger is there.
     if (!known && event.phase == TouchPhase::Began && std::all_of(touches.begin(), touches.end(), HasEnded)) {
-        if (InputEvents::IsTooSoonForClick(event.position)) return true;
+        if (InputEvents::IsTooSoonForClick(event.position)) {
+            lastTooSoon = Time::RealSeconds();
+            return true;
+        }
         if (!Apply(Moved{event.position}) || !ChangeKey(mouseNames[0], true)) return false;
         firstFinger = event.finger;
         lastClick = Time::RealSeconds();
@@ -230,13 +236,17 @@ bool Apply(const LostFocus&) {
     return true;
 }
 
-void ChangeScreen(bool opened) {
+void ChangeScreen(bool opened, bool byItself = false) {
     constexpr double secondsOfClick = 0.4, secondsOfHaste = 3;
     constexpr int framesToDraw = 3;
-    const double now = Time::RealSeconds(), sincePress = now - lastPress;
+    const double now = Time::RealSeconds(), sincePress = now - std::max(lastPress, lastTooSoon);
     const bool closesByItself = !opened && sincePress > secondsOfClick;
-    change = {now, framesToDraw, (opened || closesByItself) && sincePress < secondsOfHaste,
-              now - lastClick < secondsOfClick, pointer};
+    change = {now,
+              framesToDraw,
+              (opened || closesByItself) && sincePress < secondsOfHaste,
+              byItself,
+              now - lastClick < secondsOfClick,
+              pointer};
     UseUp();
 }
 
@@ -289,8 +299,8 @@ bool HasButton(const std::string& name) {
     return buttons.contains(name);
 }
 
-void SomethingOpened() {
-    ChangeScreen(true);
+void SomethingOpened(bool byItself) {
+    ChangeScreen(true, byItself);
 }
 void SomethingClosed() {
     ChangeScreen(false);
@@ -419,8 +429,11 @@ bool AreWaiting() {
 }
 
 bool IsTooSoon() {
-    constexpr double secondsToSee = 0.15;
-    return change.surprises && Time::RealSeconds() - change.time < secondsToSee;
+    constexpr double secondsToSee = 0.15, secondsToNotice = 0.3, pause = 0.8, longest = 3;
+    const double now = Time::RealSeconds(), since = now - change.time;
+    if (!change.cameByItself) return change.surprises && since < secondsToSee;
+    if (!change.surprises) return since < secondsToNotice;
+    return since < longest && now - std::max(change.time, lastTooSoon) < pause;
 }
 
 bool IsTooSoonForClick(Vector2 place) {
@@ -482,7 +495,7 @@ void Reset() {
     hasPointer = true;
     keyboardOwner = nullptr;
     change = {};
-    lastPress = lastClick = ScreenChange::longAgo;
+    lastPress = lastClick = lastTooSoon = ScreenChange::longAgo;
 }
 
 } // namespace InputEvents

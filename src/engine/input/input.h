@@ -36,8 +36,9 @@ bool HasButton(const std::string& name);
 // One press does one thing. Call these when a panel, a dialog or a scene opens or closes. A press that the
 // player is still holding was meant for the screen as it was: no other object receives it, nor its release,
 // nor the second half of a double click. After an opening, and after something has closed by itself, this
-// includes all presses until the player can have seen it.
-void SomethingOpened();
+// includes all presses until the player can have seen it. `byItself`: no press has asked for it. A player who
+// is still busy with the screen as it was has to pause first.
+void SomethingOpened(bool byItself = false);
 void SomethingClosed();
 // Exactly 0 at rest. A step of the wheel counts in one frame only.
 float Axis(std::string_view axis);

@@ -1,7 +1,6 @@
 #include "hud/panel/message_panel.h"
 
 #include "data/state/in_play.h"
-#include "engine/base/clock.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
@@ -12,9 +11,7 @@ MODULE(MessagePanel).field("window", &MessagePanel::window).field("text", &Messa
 
 void MessagePanel::Show(int number, bool isNew) {
     if (Panels::AnyOpen()) return;
-    Panels::Open({.object = window});
-    constexpr float secondsToRead = 1;
-    readFrom = Time::Now() + (isNew ? secondsToRead : 0);
+    Panels::Open({.object = window, .byItself = isNew});
     const OptionalTexts& all = InPlay.level.signs;
     // Boards made by players may have more signs than texts.
     const bool isWritten = number >= 1 && number <= all.Count() && all[number - 1];
@@ -24,5 +21,5 @@ void MessagePanel::Show(int number, bool isNew) {
 void MessagePanel::Update() {
     const bool walks =
         Input::Pressed("up") || Input::Pressed("down") || Input::Pressed("left") || Input::Pressed("right");
-    if (walks && Panels::Shows(window) && Time::Now() > readFrom) Panels::Close();
+    if (walks && Panels::Shows(window)) Panels::Close();
 }

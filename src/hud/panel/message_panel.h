@@ -12,7 +12,4 @@ public:
     // number: from 1. isNew: the player has not read it yet. Does nothing while another panel is open.
     void Show(int number, bool isNew);
     void Update(); // the keys for walking close the text
-
-private:
-    float readFrom = 0; // presses before this time are ignored: they were meant for the walk
 };
