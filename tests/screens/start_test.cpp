@@ -117,6 +117,8 @@ TEST_F(StartTest, OtherUsersCannotReadAFolderThatTheGameMakes) {
     const perms readable = perms::owner_all | perms::group_read | perms::others_read | perms::others_exec;
     std::filesystem::permissions(folder, readable);
     EXPECT_EQ(rightsAfterAStart(), readable) << "the player has made this folder";
+    Files::Replace(folder + "/file", "");
+    EXPECT_EQ(std::filesystem::status(folder + "/file").permissions(), perms::owner_read | perms::owner_write);
     options.data = folder + "/new";
     EXPECT_EQ(rightsAfterAStart(), perms::owner_all);
 }

@@ -201,11 +201,12 @@ void CreateFolder(const std::string& path) {
     FlushFolderOf(path);
 }
 
-void MakePrivate(const std::string& folder) {
+void MakePrivate(const std::string& folder, bool isItsOwn) {
     std::error_code error;
     const fs::perms now = fs::status(folder, error).permissions();
     if (error || (now & fs::perms::others_write) != fs::perms::none) return;
-    fs::permissions(folder, now & fs::perms::owner_all, error);
+    umask(S_IRWXG | S_IRWXO);
+    if (isItsOwn) fs::permissions(folder, now & fs::perms::owner_all, error);
 }
 
 List<std::string> ListFiles(const std::string& folder, const std::string& pattern) {

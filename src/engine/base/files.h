@@ -43,9 +43,10 @@ void Replace(const std::string& path, std::string_view bytes);
 void Move(const std::string& from, const std::string& to);
 void Delete(const std::string& path); // with everything in it; does nothing if it doesn't exist
 void CreateFolder(const std::string& path);
-// From now on only this user can read what is in the folder. Does nothing if everybody may write there, or if
-// the disk doesn't support this.
-void MakePrivate(const std::string& folder);
+// Only this user can read the files that the program writes from now on; if the folder belongs to the game,
+// nobody else can open the folder either. Does nothing if everybody may write there, or if the disk doesn't
+// support this.
+void MakePrivate(const std::string& folder, bool isItsOwn);
 
 // Names without the folder, sorted; the pattern as in "*.txt". A missing folder is an error.
 List<std::string> ListFiles(const std::string& folder, const std::string& pattern = "*");

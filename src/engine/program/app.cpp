@@ -142,7 +142,7 @@ bool HasDataForItself() {
     const bool isItsOwn = options.data.empty() || !Files::FolderExists(folder);
     try {
         Files::CreateFolder(folder);
-        if (isItsOwn) Files::MakePrivate(folder); // a password could be guessed with what is saved there
+        Files::MakePrivate(folder, isItsOwn); // a password could be guessed with what is saved there
     } catch (const FileError& error) {
         Log::Warning(std::string("nothing can be saved: ") + error.what()); // the game can still be played
     }
