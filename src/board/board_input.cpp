@@ -18,8 +18,15 @@ void BoardInput::Update() {
     HandleKeys();
 }
 
+// A finger that is lifted soon acts then, and one that stays acts when no second finger has followed it.
+bool BoardInput::TapCounts() {
+    const bool waited = tapWaits, held = Input::Held("tap");
+    tapWaits = held && !InputLocks::TapLocked && board.view.AwaitsSecondFinger();
+    return held ? !tapWaits : waited && Input::Released("tap");
+}
+
 void BoardInput::HandleTap() {
-    if (!Input::Held("tap") || Panels::AnyOpen() || board.view.IsHeldByFingers() || InputLocks::TapLocked ||
+    if (!TapCounts() || Panels::AnyOpen() || board.view.IsHeldByFingers() || InputLocks::TapLocked ||
         !board.pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
     // In a fight every press is a blow, wherever it falls.

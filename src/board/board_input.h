@@ -23,6 +23,7 @@ public:
 
 private:
     void HandleTap();
+    bool TapCounts();
     void HandleKeys();
     void HandleBackKey();
     bool HandleStepKeys();
@@ -33,4 +34,5 @@ private:
     bool BeginAction();
 
     Board& board;
+    bool tapWaits = false; // of a finger
 };

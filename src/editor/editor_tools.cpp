@@ -11,7 +11,6 @@
 #include "data/tables/thing_catalogue.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
-#include "engine/base/clock.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
@@ -65,17 +64,14 @@ void EditorTools::Update() {
     if (Input::Pressed("tap")) {
         const bool begins = onBoard && std::max(std::abs(beside.x), std::abs(beside.y)) <= 1;
         press = begins ? Press::New : Press::None;
-        pressedAt = Time::Now();
         last = pointed;
         ahead = {pointed};
         erased = {};
     } else if (onBoard && press != Press::None) {
         FollowStroke();
     }
-    // A second finger may follow the first, and the two move the view.
-    constexpr float secondsToFollow = 0.2f;
     const bool held = Input::Held("tap");
-    if (held && !Input::Touches().empty() && Time::Now() - pressedAt < secondsToFollow) return;
+    if (held && editor.view.AwaitsSecondFinger()) return;
     for (GridPoint cell : ahead) {
         if (press != Press::None) Use(cell);
     }

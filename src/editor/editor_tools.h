@@ -56,7 +56,6 @@ private:
     GridPoint last;                    // last cell of this stroke
     List<GridPoint> ahead;             // cells that the stroke has reached since then
     Press press = Press::None;
-    float pressedAt = 0;
     CellGrid<bool> erased; // by the present press
     bool moveMode = true;
     GridPoint from; // old cell of the carried piece

@@ -139,12 +139,19 @@ void KeyCursor::Awake() {
 void KeyCursor::Update() {
     if (onPanelsOnly && !Panels::AnyOpen()) return Leave();
     FollowButton();
-    // While the player types, no button is selected, so Return presses the main button.
-    const auto writes = [](const TypedKey& key) { return !key.text.empty(); };
-    const bool isInField = button && button->gameObject->GetComponent<KitTextInput>();
-    if (Input::IsTyping() && (isInField || std::ranges::any_of(Input::TypedKeys(), writes))) button = nullptr;
-    if (!Input::IsTyping() && !IsSceneLoading()) HearKeys();
+    if (Input::IsTyping())
+        MakeWay();
+    else if (!IsSceneLoading())
+        HearKeys();
     PutMark();
+}
+
+// Only one control is marked. While a widget has the keyboard, it is the widget, and the arrows go on from
+// it.
+void KeyCursor::MakeWay() {
+    button = nullptr;
+    if (const Ref<Widget> widget = Widget::WithKeyboard())
+        places[Panels::Number()] = PlaceOf(*widget->gameObject);
 }
 
 void KeyCursor::HearKeys() {

@@ -35,6 +35,7 @@ public:
 
 private:
     void FollowButton();
+    void MakeWay();
     void HearKeys();
     Ref<KitButton> InPlaceOfTheLost() const;
     Ref<KitButton> First() const;

@@ -241,6 +241,20 @@ TEST(Dialogs, TypingContinuesAfterAFieldWasDisabled) {
     EXPECT_EQ(name, "Tombola");
 }
 
+TEST(Dialogs, TabTakesTheMarkOfTheArrowsWithIt) {
+    Play play("Example");
+    std::string name, done;
+    CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
+        Gui::Window window({100, 100, 400, 300}, "Test");
+        if (Gui::Button({20, 200, 80, 30}, "Leave")) done += "leave ";
+        Gui::TextField({20, 50, 200, 30}, name, 9);
+        if (Gui::EnterPressed()) done += "enter ";
+    };
+    play.Do("wait 3\nkey Down\nkey Return\nkey Tab\ntype Ann\nkey Return\nwait 2");
+    EXPECT_EQ(name, "Ann");
+    EXPECT_EQ(done, "leave enter ");
+}
+
 TEST(Dialogs, ArrowKeysMoveFromControlToControl) {
     Play play("Example");
     std::string name, note, pressed;

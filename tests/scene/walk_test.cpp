@@ -75,6 +75,18 @@ TEST_F(Walk, WallsStopHimPadsMoveHimAndBoxesCarryHim) {
     EXPECT_NEAR(place.Position().x, 8, 0.01f);
 }
 
+TEST_F(Walk, RunsAsideInAWideCurveAndTheViewTurnsOnlyWhenAsked) {
+    play.Do("keydown Right\nkeydown Left Shift\nwait 120\nkeyup Left Shift\nkeyup Right\nwait 2");
+    EXPECT_GT(place.Position().x, 8);
+    const Transform& eye = FindComponent<SpaceCamera>()->gameObject->transform;
+    const auto gap = [&] {
+        return FollowCamera::AngleGap(eye.Rotation().EulerAngles().y, place.Rotation().EulerAngles().y);
+    };
+    EXPECT_GT(gap(), 30);
+    play.Do("key V\nwait 60");
+    EXPECT_LT(gap(), 5);
+}
+
 TEST_F(Walk, TheCameraKeepsTheFigureInView) {
     const Ref<SpaceCamera> camera = FindComponent<SpaceCamera>();
     const auto seen = [&] { return camera->See(place.Position() + Vector3{0, 0.9f, 0}); };

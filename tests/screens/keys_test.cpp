@@ -1,7 +1,7 @@
 // Checks that every screen can be reached and used by keys alone.
 #include "data/state/player_progress.h"
 #include "data/state/player_settings.h"
-#include "engine/drawing/label.h"
+#include "engine/controls/widgets.h"
 #include "hud/panel/status_panel.h"
 #include "screens/arrow_walk.h"
 
@@ -79,6 +79,26 @@ TEST(Keys, ChangeTheOptions) {
     EXPECT_FLOAT_EQ(Settings.soundVolume, 0.9f);
     play.Do("key Down\nkey Down\nkey Return\nwait 3");
     EXPECT_FALSE(Settings.viewFollowsHero);
+}
+
+// After the arrows have reached "Leave unsaved", Tab goes to a switch. Return must not do both.
+TEST(Keys, TabTakesTheMarkWithIt) {
+    AppOptions options;
+    options.game["level"] = "5";
+    Play play("JourneyBoard", options);
+    play.Do("wait 90\nkey Escape\nwait 30");
+    if (!FindObject("OptionsPanel"))
+        play.Do("key Escape\nwait 30"); // the first Escape may have closed the help
+    ASSERT_TRUE(Reach(play, "LeaveButton"));
+    const bool follows = Settings.viewFollowsHero;
+    for (int press = 0; press < 3; ++press) play.Do("key Tab\nwait 3"); // past the sliders
+    EXPECT_FALSE(KeyCursor::Button());
+    play.Do("key Return\nwait 60");
+    EXPECT_EQ(CurrentScene(), "JourneyBoard");
+    EXPECT_EQ(Settings.viewFollowsHero, !follows);
+    play.Do("key Down\nwait 3\nkey Return\nwait 3");
+    EXPECT_EQ(Settings.viewFollowsHero, !follows) << "the arrows go on from the switch";
+    EXPECT_FALSE(Widget::WithKeyboard());
 }
 
 // The pictures of the chosen dice are nearer, but in the row above.

@@ -15,6 +15,7 @@
 #include "rules/actions/actions.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/turn/action_turn.h"
+#include "ui/input_locks.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -90,7 +91,9 @@ void BoardPointer::FollowFinger() {
     if (touches.Count() != 1) return;
     const Touch& touch = touches[0];
     if (touch.phase == TouchPhase::Began) touchedAt = touch.position;
-    if ((touch.position - touchedAt).Length() > slides && lastCell.x >= 0) Forget();
+    if ((touch.position - touchedAt).Length() <= slides) return;
+    if (HasSelectedCell()) Forget();
+    if (!InPlay.fight.on && !InputLocks::TapLocked) ButtonLock::HoldTapUntilRelease();
 }
 
 void BoardPointer::Hover() {

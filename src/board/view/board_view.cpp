@@ -208,4 +208,5 @@ void BoardView::PanBySwipe(int columns, int rows) {
 void BoardView::ForgetPress() {
     board.mover.Settle(); // the end of the move may open a panel
     board.pointer.Forget();
+    ButtonLock::HoldTapUntilRelease();
 }

@@ -3,6 +3,7 @@
 #include "board/view/board_view.h"
 #include "data/state/board_view_state.h"
 #include "data/state/cell_place.h"
+#include "engine/base/clock.h"
 #include "engine/input/input.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -19,6 +20,12 @@ constexpr float firstMovement = 4; // pixels; less is not meant as a drag
 void ViewGestures::BeginDrag() {
     follows = false;
     dragged = {};
+}
+
+bool ViewGestures::AwaitsSecondFinger() {
+    constexpr double secondsToFollow = 0.2;
+    const List<Touch>& fingers = Input::Touches();
+    return fingers.Count() == 1 && Time::RealSeconds() - fingers[0].since < secondsToFollow;
 }
 
 GridPoint ViewGestures::Drag(Vector2 movement) {

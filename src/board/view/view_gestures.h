@@ -12,6 +12,9 @@ public:
     virtual ~ViewGestures() = default;
     void HandleGesture(GestureKind kind, const Gesture& gesture);
     bool IsHeldByFingers() const { return twoFingers; } // true: no finger chooses a cell
+    // True: a finger has just come down. It may be the first of two that move the view, so it chooses no cell
+    // yet.
+    static bool AwaitsSecondFinger();
 
 protected:
     virtual void PanBySwipe(int columns, int rows) = 0;

@@ -399,8 +399,7 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
 }
 
 bool EscapePressed() {
-    const List<TypedKey>& keys = Input::TypedKeys();
-    return std::any_of(keys.begin(), keys.end(), [](const TypedKey& key) { return key.key == "Escape"; });
+    return std::ranges::any_of(Input::TypedKeys(), [](const TypedKey& key) { return key.key == "Escape"; });
 }
 
 } // namespace Gui

@@ -83,9 +83,22 @@ void Step(Vector2 direction) {
     const Control* to = from ? Next(*from, direction) : First();
     if (!to) return;
     GuiFrame::GiveKeyboard(to->kind == ControlKind::Field ? to->id : 0);
-    reached = to->kind == ControlKind::Field ? 0 : to->id;
+    reached = to->id;
     hasCome = true;
     pointer = ImGui::GetIO().MousePos;
+}
+
+// To the next text field, in the order in which they are drawn.
+void StepToField(bool back) {
+    const ImGuiID field = GuiFrame::FieldWithKeyboard();
+    const Control* from = Find(field != 0 ? field : reached);
+    const auto count = static_cast<long>(controls.size());
+    long at = from ? from - controls.data() : back ? 0 : count - 1;
+    for (long steps = 0; steps < count; ++steps) {
+        at = (at + (back ? count - 1 : 1)) % count;
+        const Control& next = controls[static_cast<std::size_t>(at)];
+        if (next.kind == ControlKind::Field) return GuiFrame::GiveKeyboard(next.id);
+    }
 }
 
 } // namespace
@@ -127,6 +140,11 @@ void FollowArrows() {
     for (const auto& [key, direction] : arrows) {
         if (IsTyped(key)) Step(direction);
     }
+    for (const TypedKey& key : Input::TypedKeys()) {
+        if (key.key == "Tab") StepToField(key.shift);
+    }
+    // A field that has the keyboard shows it itself, and Return is not for the control reached before.
+    if (FieldWithKeyboard() != 0) reached = 0;
     controls.clear();
 }
 

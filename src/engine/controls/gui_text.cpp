@@ -23,7 +23,7 @@ struct Typing {
     bool stands = false;     // the cursor has not moved in this frame
     bool pauses = false;     // the field is disabled for a while, and gets the keyboard back afterwards
 } typing;
-std::vector<ImGuiID> fields; // in order, for the Tab key
+ImGuiID drawnLast = 0;
 bool focusNext = false;
 
 void Focus(ImGuiID field, bool byKeyboard) {
@@ -54,7 +54,7 @@ ImGuiID AddControl(Rect place, ImVec2 size) {
 // while it waits for a reply, the player can go on typing afterwards.
 void UpdateFocus(ImGuiID field) {
     const bool enabled = !(ImGui::GetItemFlags() & ImGuiItemFlags_Disabled);
-    if (enabled) fields.push_back(field);
+    drawnLast = field;
     if (typing.field == field && !enabled && (typing.pauses || IsTypingIn(field))) {
         typing.pauses = typing.wasDrawn = true;
         Input::LeaveKeyboard(&typing);
@@ -154,21 +154,10 @@ bool Edit(Kind kind, Rect place, std::string& text, int maximumLength, std::stri
 } // namespace
 
 void GuiFrame::EndTyping() {
-    std::vector<ImGuiID> drawn;
-    drawn.swap(fields);
-    if (!Input::HasKeyboard(&typing) && !typing.pauses) return;
-    if (!std::exchange(typing.wasDrawn, false)) {
-        typing.pauses = false;
-        Input::LeaveKeyboard(&typing);
-        return;
-    }
-    if (typing.pauses) return;
-    for (const TypedKey& key : Input::TypedKeys()) {
-        if (key.key != "Tab") continue;
-        auto at = std::find(drawn.begin(), drawn.end(), typing.field) - drawn.begin();
-        auto count = static_cast<long>(drawn.size());
-        Focus(drawn[static_cast<std::size_t>((at + (key.shift ? count - 1 : 1)) % count)], true);
-    }
+    drawnLast = 0;
+    if (std::exchange(typing.wasDrawn, false)) return;
+    typing.pauses = false;
+    Input::LeaveKeyboard(&typing);
 }
 
 ImGuiID GuiFrame::FieldWithKeyboard() {
@@ -205,13 +194,13 @@ void FocusNext() {
 bool EnterPressed() {
     if (GuiFrame::KeysAreInUse()) return false;
     if (Input::HasKeyboard(&typing) && typing.editor.TakesLineBreaks()) return false;
-    const List<TypedKey>& keys = Input::TypedKeys();
-    return std::any_of(keys.begin(), keys.end(),
-                       [](const TypedKey& key) { return key.key == "Return" || key.key == "Keypad Enter"; });
+    return std::ranges::any_of(Input::TypedKeys(), [](const TypedKey& key) {
+        return key.key == "Return" || key.key == "Keypad Enter";
+    });
 }
 
 bool FieldHasKeyboard() {
-    return !fields.empty() && IsTypingIn(fields.back());
+    return drawnLast != 0 && IsTypingIn(drawnLast);
 }
 
 bool EnterPressedInField() {

@@ -131,8 +131,11 @@ void KitScrollableArea::FollowDrag() {
 
 void KitScrollableArea::Type(const TypedKey& key) {
     float page = (sideways ? size.x : size.y) * 0.9f;
-    if (key.key == (sideways ? "Left" : "Up")) MoveBy(-keyStep);
-    if (key.key == (sideways ? "Right" : "Down")) MoveBy(keyStep);
+    const bool back = key.key == (sideways ? "Left" : "Up"), on = key.key == (sideways ? "Right" : "Down");
+    if (back || on)
+        MoveBy(on ? keyStep : -keyStep);
+    else if (IsArrow(key))
+        Unfocus();
     if (key.key == "PageUp") MoveBy(-page);
     if (key.key == "PageDown") MoveBy(page);
     if (key.key == "Home") SetValue(0);

@@ -25,10 +25,6 @@ constexpr float barBorder = 15.9f; // the ends of a bar are half circles
 std::vector<Widget*> shownWidgets; // Tab goes through them in this order
 int frameOfTab = -1;
 
-bool IsArrow(const std::string& key) {
-    return key == "Left" || key == "Right" || key == "Up" || key == "Down";
-}
-
 } // namespace
 
 // Moves the keyboard from one widget to the next.
@@ -46,11 +42,16 @@ public:
     }
 };
 
+Ref<Widget> Widget::WithKeyboard() {
+    const auto found = std::ranges::find_if(shownWidgets, &Widget::HasFocus);
+    return found == shownWidgets.end() ? nullptr : *found;
+}
+
 bool Widget::HasFocus() const {
     return Input::HasKeyboard(this);
 }
 void Widget::Focus() {
-    if (gameObject->IsActive()) Input::TakeKeyboard(this);
+    if (gameObject->IsActive()) Input::TakeKeyboard(this, UsesReturn());
 }
 void Widget::Unfocus() {
     Input::LeaveKeyboard(this);
@@ -75,6 +76,10 @@ Vector2 Widget::Pointer() const {
 bool Widget::IsUnderPointer() const {
     Physics::Hit hit = Physics::Under(Input::PointerPosition());
     return hit && hit.collider->gameObject == gameObject;
+}
+
+bool Widget::IsArrow(const TypedKey& key) {
+    return key.key == "Left" || key.key == "Right" || key.key == "Up" || key.key == "Down";
 }
 
 void Widget::Update() {
@@ -140,8 +145,8 @@ void KitUiItem::SetOn(bool value) {
 }
 
 void KitUiItem::Type(const TypedKey& key) {
-    if (key.text == " " || key.key == "Return") SetOn(!on);
-    if (IsArrow(key.key)) Unfocus();
+    if (key.text == " " || key.key == "Return" || key.key == "Keypad Enter") SetOn(!on);
+    if (IsArrow(key)) Unfocus();
 }
 
 void KitUiItem::ShowFocus(bool) {
@@ -150,10 +155,8 @@ void KitUiItem::ShowFocus(bool) {
 
 void KitUiItem::Refresh() {
     if (!track) return;
-    track->Show(HasFocus() ? "widgets/track-chosen"
-                : on       ? "widgets/filled"
-                           : "widgets/track",
-                {56, 30}, barBorder);
+    track->Show(std::string(on ? "widgets/filled" : "widgets/track") + (HasFocus() ? "-chosen" : ""), {56, 30},
+                barBorder);
     Vector3 place = knob->gameObject->transform.LocalPosition();
     knob->gameObject->transform.SetLocalPosition({on ? 13.0f : -13.0f, 0, place.z});
 }
@@ -205,7 +208,7 @@ void KitSlider::Type(const TypedKey& key) {
     const bool less = key.key == (upright ? "Up" : "Left"), more = key.key == (upright ? "Down" : "Right");
     if (less || more)
         SetValue(value + (more ? keyStep : -keyStep));
-    else if (IsArrow(key.key))
+    else if (IsArrow(key))
         Unfocus();
     if (key.key == "Home") SetValue(0);
     if (key.key == "End") SetValue(1);

@@ -1,6 +1,6 @@
 // Switch, slider, scrolling list and text field as scene objects. Each creates its own pictures as children
 // of its object, is centred on the object's position, and works with mouse, finger and keyboard. Tab moves to
-// the next one, and so do arrow keys that the widget does not use. Setting a value from code calls the same
+// the next one. Arrow keys that the widget does not use leave it. Setting a value from code calls the same
 // handler as the player does. The handler can have the new value as its argument, or none.
 #pragma once
 
@@ -15,8 +15,9 @@
 // Base of all widgets.
 class Widget : public Component {
 public:
-    bool HasFocus() const; // it has the keyboard
-    virtual void Focus();  // takes the keyboard
+    static Ref<Widget> WithKeyboard(); // null: none
+    bool HasFocus() const;             // it has the keyboard
+    virtual void Focus();              // takes the keyboard
     void Unfocus();
 
     void Awake() override = 0;
@@ -33,6 +34,8 @@ protected:
     virtual void Drag(Vector2) {}         // each frame while it is pressed, including the first
     virtual void Type(const TypedKey&) {} // while it has the keyboard
     virtual void ShowFocus(bool) {}
+    static bool IsArrow(const TypedKey& key);
+    virtual bool UsesReturn() const { return false; } // false: Return presses the main button
 
     Ref<StretchedSprite> AddPicture(const std::string& name, const std::string& sprite, Vector2 size,
                                     float border);
@@ -57,6 +60,7 @@ protected:
     void Press(Vector2) override { SetOn(!on); }
     void Type(const TypedKey& key) override;
     void ShowFocus(bool focused) override;
+    bool UsesReturn() const override { return true; }
 
 private:
     void Refresh();

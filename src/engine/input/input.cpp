@@ -50,6 +50,7 @@ int firstFinger = -1;
 bool hasPointer = true;
 List<TypedKey> typed;
 const void* keyboardOwner = nullptr;
+bool ownerUsesReturn = false;
 
 // The last change of what the player sees.
 struct ScreenChange {
@@ -138,6 +139,12 @@ bool Apply(const KeyEvent& event) {
         lastTooSoon = Time::RealSeconds();
         return true;
     }
+    const bool isReturn = event.key == "Return" || event.key == "Keypad Enter";
+    if (event.down && keyboardOwner && ownerUsesReturn && isReturn) {
+        typed.Add({"", event.key, event.shift, event.control});
+        key.isUsedUp = true;
+        return true;
+    }
     bool repeated = event.down && key.held;
     if (!ChangeKey(event.key, event.down)) return false;
     if (isClick) lastClick = Time::RealSeconds();
@@ -184,7 +191,9 @@ Touch* FindTouch(List<Touch>& all, int finger) {
 bool Follow(List<Touch>& all, const Touch& event) {
     Touch* known = FindTouch(all, event.finger);
     if (!known) {
-        if (event.phase == TouchPhase::Began) all.Add(event);
+        if (event.phase != TouchPhase::Began) return true;
+        all.Add(event);
+        all.back().since = Time::RealSeconds();
         return true;
     }
     if (HasEnded(*known)) return event.phase != TouchPhase::Began;
@@ -351,11 +360,12 @@ std::string WithPrintedKeys(std::string text) {
     return text;
 }
 
-const List<TypedKey>& TypedKeys() {
+List<TypedKey> TypedKeys() {
     return typed;
 }
-void TakeKeyboard(const void* field) {
+void TakeKeyboard(const void* field, bool usesReturn) {
     keyboardOwner = field;
+    ownerUsesReturn = usesReturn;
 }
 void LeaveKeyboard(const void* field) {
     if (keyboardOwner == field) keyboardOwner = nullptr;

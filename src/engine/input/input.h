@@ -15,6 +15,7 @@ struct Touch {
     int finger = 0; // the same number as long as this finger stays down
     Vector2 position;
     TouchPhase phase = TouchPhase::Began;
+    double since = 0; // Time::RealSeconds() when it came down
 };
 
 // A key pressed while typing. `text` is what it has written; if that is empty, `key` names a key like
@@ -67,10 +68,10 @@ bool KeyHeld(std::string_view key);
 std::string WithPrintedKeys(std::string text);
 
 // A text field takes the keyboard and reads the typed keys of each frame. Only one field can have it. During
-// that time, keys that write or move the cursor are not buttons of the game, but Escape, Return, Tab and the
-// function keys still are.
-const List<TypedKey>& TypedKeys();
-void TakeKeyboard(const void* field);
+// that time, keys that write or move the cursor are not buttons of the game, but Escape, Tab and the function
+// keys still are, and so is Return unless the field uses it.
+List<TypedKey> TypedKeys();
+void TakeKeyboard(const void* field, bool usesReturn = false);
 void LeaveKeyboard(const void* field); // does nothing if another field has it
 bool HasKeyboard(const void* field);
 bool IsTyping();
