@@ -182,6 +182,25 @@ TEST_F(BoardMoves, OneFingerWalksAndFights) {
     EXPECT_GT(InPlay.hero.experience, 0);
 }
 
+TEST_F(BoardMoves, TwoFingersThatZoomNeitherWalkNorStrike) {
+    Open({".....", "@m...", "....."}, {{'m', "blob 1"}});
+    const auto zoom = [this](GridPoint cell) {
+        play.Do("finger 1 press " + PlaceOnScreen(cell) + "\nwait 4\nfinger 2 press 500 300\nwait 3");
+        play.Do("finger 2 move 600 300\nwait 3\nfinger 2 release\nwait 30\nfinger 1 release\nwait 60");
+    };
+    Press(1, 3);
+    zoom({1, 3});
+    EXPECT_EQ(Hero(), (GridPoint{1, 2}));
+    play.Do("key Right\nwait 60");
+    ASSERT_TRUE(InPlay.fight.on);
+    const int health = InPlay.foe.health;
+    zoom({2, 2});
+    EXPECT_EQ(InPlay.foe.health, health);
+    play.Do("finger 1 press 300 300\nwait 20");
+    EXPECT_LT(InPlay.foe.health, health) << "a finger that stays strikes before it is lifted";
+    play.Do("finger 1 release\nwait 30");
+}
+
 TEST_F(BoardMoves, ASwipeDoesNotMoveTheHero) {
     Open({".....", "@....", "....."});
     const Vector2 place = Board().view.camera->WorldToScreen({64 * 3, 64 * 2, 0});
