@@ -241,6 +241,25 @@ TEST(Dialogs, TypingContinuesAfterAFieldWasDisabled) {
     EXPECT_EQ(name, "Tombola");
 }
 
+TEST(Dialogs, AFingerDragsAListAndPressesNoRow) {
+    Play play("Example");
+    int chosen = -1;
+    CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
+        Gui::Window window({100, 100, 400, 300}, "Test");
+        Gui::ScrollView list({20, 50, 300, 200});
+        for (int i = 0; i < 40; ++i) {
+            if (Gui::ListRow("Row " + std::to_string(i), i == chosen) == Gui::RowClick::Chosen) chosen = i;
+        }
+    };
+    play.Do("wait 3\nfinger 1 press 200 330");
+    for (int y = 320; y >= 170; y -= 10) play.Do("finger 1 move 200 " + std::to_string(y));
+    play.Do("wait 20\nfinger 1 release\nwait 60");
+    EXPECT_EQ(chosen, -1);
+    play.Do("finger 1 press 200 165\nwait 3\nfinger 1 release\nwait 3");
+    EXPECT_GE(chosen, 4);
+    EXPECT_LE(chosen, 6);
+}
+
 TEST(Dialogs, TabTakesTheMarkOfTheArrowsWithIt) {
     Play play("Example");
     std::string name, done;

@@ -3,6 +3,7 @@
 #include "engine/base/containers.h"
 #include "engine/controls/gui_frame.h"
 #include "engine/controls/gui_keys.h"
+#include "engine/controls/list_drag.h"
 #include "engine/drawing/texture.h"
 #include "engine/input/input.h"
 
@@ -158,6 +159,31 @@ void DrawPicture(const Ref<Texture2D>& texture, ImVec2 size, Color tint) {
                                          {1, 1}, GuiFrame::ToImGui(tint));
 }
 
+// The list that the player pressed last.
+struct {
+    ImGuiID id = 0;
+    ListDrag drag;
+    float scrolled = 0;
+} pressedList;
+
+// Scrolls the list that has just begun while the player drags its content.
+void DragList() {
+    const ImGuiWindow& list = *ImGui::GetCurrentWindow();
+    const float place = Input::PointerPosition().y;
+    const bool isOver = ImGui::IsWindowHovered(ImGuiHoveredFlags_AllowWhenBlockedByActiveItem) &&
+                        list.InnerRect.Contains(ImGui::GetIO().MousePos);
+    if (Input::MousePressed() && isOver) {
+        pressedList.id = list.ID;
+        pressedList.drag.Press(place);
+    }
+    if (pressedList.id != list.ID) return;
+    const float way = pressedList.drag.Follow(place, list.ScrollMax.y > 0) * GuiFrame::Scale();
+    if (pressedList.drag.IsDragging()) ImGui::ClearActiveID(); // the release presses no row
+    pressedList.scrolled =
+        way == 0 ? list.Scroll.y : Clamp(pressedList.scrolled + way, 0.0f, list.ScrollMax.y);
+    if (way != 0) ImGui::SetScrollY(pressedList.scrolled);
+}
+
 void BeginRegion(Rect place, const char* kind) {
     GuiFrame::Begin();
     if (openWindows) {
@@ -250,6 +276,7 @@ ScrollView::ScrollView(Rect place) {
     PlaceAt(place);
     ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, Pixels(8, 2));
     ImGui::BeginChild(WindowId("scroll").c_str(), Pixels(place.width, place.height), false);
+    DragList();
 }
 ScrollView::ScrollView(Rect place, Vector2& corner, Vector2 content) {
     PlaceAt(place);
@@ -383,7 +410,7 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     ImDrawList& list = *ImGui::GetWindowDrawList();
     if (chosen)
         GuiFrame::Stretch("frames/chosen", corner, {end.x, end.y + 3 * GuiFrame::Scale()}); // its edge
-    else if (ImGui::IsItemHovered() && Input::HasPointer())
+    else if ((ImGui::IsItemHovered() && Input::HasPointer()) || keys.isHere)
         list.AddRectFilled(corner, end, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight), 2 * gap);
     float x = corner.x + 2 * gap;
     if (icon) {

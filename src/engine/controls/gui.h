@@ -69,7 +69,7 @@ public:
 // Scrolls its content up and down if that is too long.
 class ScrollView : Scope {
 public:
-    [[nodiscard]] explicit ScrollView(Rect place);
+    [[nodiscard]] explicit ScrollView(Rect place); // the player can also drag the content
     // `content` is the size of the whole content, which may also be wider than the place. `corner` is the
     // upper left corner of the visible part: scrolling changes it, and code may set it.
     ScrollView(Rect place, Vector2& corner, Vector2 content);

@@ -1,5 +1,4 @@
 // The scrolling list of widgets.h.
-#include "engine/base/clock.h"
 #include "engine/controls/widgets.h"
 #include "engine/drawing/clip_area.h"
 #include "engine/objects/class_table.h"
@@ -18,9 +17,7 @@ COMPONENT(KitScrollableArea)
 
 namespace {
 
-constexpr float dragAfter = 10, wheelStep = 80, keyStep = 40; // game pixels
-constexpr float slowDown = 5;                                 // of a list that the player has thrown
-constexpr float speedSeconds = 0.03f;                         // for which the speed of a drag is averaged
+constexpr float wheelStep = 80, keyStep = 40; // game pixels
 
 Ref<KitScrollableArea> dragged; // only one at a time
 
@@ -91,6 +88,7 @@ void KitScrollableArea::Reveal(Vector3 place) {
 
 void KitScrollableArea::Update() {
     Widget::Update();
+    const float place = sideways ? -Pointer().x : Pointer().y;
     if (Input::WheelNotches() != 0 || Input::MousePressed()) {
         Physics::Hit hit = Physics::Under(Input::PointerPosition());
         bool isMine = hit && IsBelow(*hit.collider->gameObject, *gameObject);
@@ -98,35 +96,14 @@ void KitScrollableArea::Update() {
         if (Input::MousePressed()) {
             // Dragging a slider in the list must not scroll the list.
             auto other = hit ? hit.collider->gameObject->GetComponent<KitSlider>() : nullptr;
-            held = isMine && !other;
-            pressedAt = Pointer();
-            lastPlace = sideways ? -pressedAt.x : pressedAt.y;
-            speed = 0;
+            if (isMine && !other) drag.Press(place);
         }
     }
-    FollowDrag();
-}
-
-void KitScrollableArea::FollowDrag() {
-    float seconds = std::max(Time::FrameSeconds(), 0.001f);
-    if (held && Input::MouseHeld()) {
-        float place = sideways ? -Pointer().x : Pointer().y;
-        float start = sideways ? -pressedAt.x : pressedAt.y;
-        if (dragged != Ref(this) && std::abs(place - start) > dragAfter && Room() > 0) dragged = this;
-        if (dragged == Ref(this)) {
-            MoveBy(place - lastPlace);
-            speed = Lerp((place - lastPlace) / seconds, speed, std::exp(-seconds / speedSeconds));
-        }
-        lastPlace = place;
-        return;
-    }
-    // Keeps the list dragged during the release, so that its buttons ignore it.
-    if (dragged == Ref(this) && !Input::MouseReleased()) dragged = nullptr;
-    held = false;
-    if (std::abs(speed) < 20) return;
-    const float slower = speed * std::exp(-slowDown * seconds);
-    MoveBy((speed - slower) / slowDown);
-    speed = slower;
+    MoveBy(drag.Follow(place, Room() > 0));
+    if (drag.IsDragging())
+        dragged = this;
+    else if (dragged == Ref(this))
+        dragged = nullptr;
 }
 
 void KitScrollableArea::Type(const TypedKey& key) {

@@ -155,8 +155,8 @@ void KitUiItem::ShowFocus(bool) {
 
 void KitUiItem::Refresh() {
     if (!track) return;
-    track->Show(std::string(on ? "widgets/filled" : "widgets/track") + (HasFocus() ? "-chosen" : ""), {56, 30},
-                barBorder);
+    track->Show(std::string(on ? "widgets/filled" : "widgets/track") + (HasFocus() ? "-chosen" : ""),
+                {56, 30}, barBorder);
     Vector3 place = knob->gameObject->transform.LocalPosition();
     knob->gameObject->transform.SetLocalPosition({on ? 13.0f : -13.0f, 0, place.z});
 }

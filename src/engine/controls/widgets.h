@@ -4,6 +4,7 @@
 // handler as the player does. The handler can have the new value as its argument, or none.
 #pragma once
 
+#include "engine/controls/list_drag.h"
 #include "engine/controls/text_editor.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/stretched_sprite.h"
@@ -130,12 +131,9 @@ protected:
 private:
     float Room() const; // how far the list can move
     void MoveBy(float distance);
-    void FollowDrag();
     void Refresh();
     Ref<GameObject> content;
-    Vector2 pressedAt;
-    float lastPlace = 0, speed = 0;
-    bool held = false;
+    ListDrag drag;
 };
 
 // A line of text that the player can edit.
