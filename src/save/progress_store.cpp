@@ -177,6 +177,16 @@ bool SaveBoardFile(const std::string& name) {
     });
 }
 
+bool SaveNamed(const BoardSlot& words, const std::function<bool()>& save) {
+    auto& [title, note] = words;
+    const std::string oldTitle = std::exchange(InPlay.level.title, title),
+                      oldNote = std::exchange(InPlay.level.note, note);
+    if (save()) return true;
+    InPlay.level.title = oldTitle;
+    InPlay.level.note = oldNote;
+    return false;
+}
+
 } // namespace ProgressStore
 
 [[maybe_unused]] static const bool answersSave =

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "data/state/discoveries.h"
+#include "data/state/player_progress.h"
 
 #include <functional>
 #include <optional>
@@ -40,5 +41,8 @@ bool SaveLevelRecord(const std::string& name);
 bool KeepLevelRecord(const std::string& name);
 bool SaveCampaignFile(const std::string& name);
 bool SaveBoardFile(const std::string& name);
+// Gives the board in play this title and note and saves it in one of these ways. If that fails, the board
+// keeps its old ones.
+bool SaveNamed(const BoardSlot& words, const std::function<bool()>& save);
 
 } // namespace ProgressStore

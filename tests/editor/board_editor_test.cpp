@@ -10,6 +10,7 @@
 #include "editor_play.h"
 #include "engine/input/input_events.h"
 #include "hud/panel/status_panel.h"
+#include "save/save_folder.h"
 #include "save/saved_texts.h"
 #include "ui/panels.h"
 
@@ -442,6 +443,26 @@ TEST_F(EditorPlay, AQuickSlotKeepsABoard) {
     EXPECT_EQ(InPlay.level.title, Progress.slots[1].title);
     InPlay.level.title = DefaultTitleText;
     EXPECT_EQ(BoardText(), board);
+}
+
+TEST_F(EditorPlay, AFailedSaveDoesNotRenameTheBoard) {
+    play->ExpectFailures();
+    Tap(5, 5);
+    InPlay.level.title = "Cellar";
+    InPlay.level.note = "Dark";
+    const std::string board = BoardText();
+    for (const char* button : {"SlotSaveButton", "FileSaveButton"}) {
+        Tap("MenuButton");
+        Tap(button);
+        Do(std::string(button) == "SlotSaveButton" ? "tap 600 164" : "key Home");
+        Do("type Castle\nwait 1");
+        {
+            const FullDisk disk(100);
+            Do("key Return\nwait 5");
+        }
+        if (Panels::AnyOpen()) Do("key Escape\nwait 12");
+        EXPECT_EQ(BoardText(), board) << button;
+    }
 }
 
 TEST_F(EditorPlay, OpeningAnotherBoardAsksIfThereIsUnsavedWork) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/levels/separators.h"
+#include "engine/base/text.h"
 
 #include <algorithm>
 
@@ -14,6 +15,11 @@ inline bool NameFailsPattern(const std::string& name) {
 
 inline bool IsBlank(const std::string& text) {
     return text.find_first_not_of(" \t\n") == std::string::npos;
+}
+
+// For text fields: how many characters they take. A longer text from elsewhere is never cut, but can't grow.
+inline int RoomFor(const std::string& text, int longest) {
+    return std::max(longest, static_cast<int>(LettersOf(text).size()));
 }
 
 // Removes white space at both ends.

@@ -77,15 +77,16 @@ void BoardSlotPanel::DrawSlot(int slot) {
     Gui::Label({20, top + 14, 24, 40}, ToText(slot + 1), {.color = {}, .size = 30});
     const auto& [title, note] = Progress.slots[slot];
     if (saves) {
-        const bool named = Field(top, titles[slot], longestTitle, IsFilled(slot) ? title : "Name"),
+        const std::string question = "Press again to replace \"" + title + "\" in slot " + ToText(slot + 1);
+        // The hints are what the slot has, and before the press that saves, what it gets.
+        const bool showsOwn = !IsFilled(slot) || IsOwn(slot) || notice.Says(question);
+        const bool named = Field(top, titles[slot], longestTitle, showsOwn ? InPlay.level.title : title),
                    told = Field(top + 36, notes[slot], longestNote,
-                                IsFilled(slot) ? TextRules::OneLine(note, 40) : "What is it about?"),
+                                TextRules::OneLine(showsOwn ? InPlay.level.note : note, 40)),
                    pressed = Gui::Button({410, top + 13, 110, 42}, IsFilled(slot) ? "Replace" : "Save");
         if (!named && !told && !pressed) return;
         // Return may only end the input of the name.
-        const bool isMeant = !IsFilled(slot) || (pressed && FileOf(slot) == Editing.boardFile);
-        if (isMeant || notice.Insists("Press again to replace \"" + title + "\" in slot " + ToText(slot + 1)))
-            Save(slot);
+        if (!IsFilled(slot) || (pressed && IsOwn(slot)) || notice.Insists(question)) Save(slot);
         return;
     }
     constexpr Color faint = {1, 1, 1, 0.7f};
@@ -99,17 +100,20 @@ void BoardSlotPanel::DrawSlot(int slot) {
     if (Gui::Button({410, top + 13, 110, 42}, "Open")) Open(slot);
 }
 
+bool BoardSlotPanel::IsOwn(int slot) const {
+    return FileOf(slot) == Editing.boardFile;
+}
+
 // The board keeps its own name if the player has typed none.
 void BoardSlotPanel::Save(int slot) {
-    const auto name = [](std::string& present, const std::string& typed, const char* without) {
-        if (!TextRules::IsBlank(typed)) present = typed;
-        if (TextRules::IsBlank(present)) present = without;
+    const auto first = [](std::initializer_list<std::string> texts) {
+        return *std::ranges::find_if_not(texts, TextRules::IsBlank);
     };
-    name(InPlay.level.title, titles[slot], DefaultTitleText);
-    name(InPlay.level.note, notes[slot], DefaultNoteText);
-    const BoardSlot before =
-        std::exchange(Progress.slots[slot], BoardSlot{InPlay.level.title, InPlay.level.note});
-    if (ProgressStore::SaveLevelRecord(GameData::SlotRecord(slot + 1))) {
+    const BoardSlot words = {first({titles[slot], InPlay.level.title, DefaultTitleText}),
+                             first({notes[slot], InPlay.level.note, DefaultNoteText})};
+    const BoardSlot before = std::exchange(Progress.slots[slot], words);
+    const auto save = [&] { return ProgressStore::SaveLevelRecord(GameData::SlotRecord(slot + 1)); };
+    if (ProgressStore::SaveNamed(words, save)) {
         AudioKit::Play("success");
         return Close("Saved in slot " + ToText(slot + 1) + ". Play it here with \"Try it out\"");
     }

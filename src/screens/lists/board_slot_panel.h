@@ -16,6 +16,7 @@ public:
 
 private:
     void DrawSlot(int slot);
+    bool IsOwn(int slot) const; // the board in the editor was saved there last
     void Save(int slot);
     void Open(int slot);
     void Close(const std::string& outcome = "");

@@ -56,9 +56,10 @@ void FileListPanel::Open() {
 }
 
 void FileListPanel::Save() {
-    InPlay.level.title = form.name;
-    if (!form.note.empty() || InPlay.level.note != DefaultNoteText) InPlay.level.note = form.note;
-    if (!ProgressStore::SaveBoardFile(form.name)) return form.Refuse("Can't save it: the disk may be full");
+    const bool saysNothing = form.note.empty() && InPlay.level.note == DefaultNoteText;
+    const BoardSlot words = {form.name, saysNothing ? DefaultNoteText : form.note};
+    if (!ProgressStore::SaveNamed(words, [this] { return ProgressStore::SaveBoardFile(form.name); }))
+        return form.Refuse("Can't save it: the disk may be full");
     AudioKit::Play("success");
     Close(std::string("Saved. Play it here with \"Try it out\"") +
           (MayPlay(Courses::Campaigns) ? ", or in a campaign that you make" : ""));

@@ -10,6 +10,7 @@ public:
     void Say(const std::string& answer, bool refuses = true);
     // True if the player presses the same button again after reading the warning.
     bool Insists(const std::string& warning);
+    bool Says(const std::string& answer) const { return words == answer; }
     void Clear() { words.clear(); }
     void Draw(Rect place);
 

@@ -18,9 +18,9 @@ SaveForm::Answer SaveForm::Draw(const std::string& title) {
     const Gui::RowClick click = list.DrawNames({20, 56, 420, 150}, "None yet");
     if (click != Gui::RowClick::None) name = list.Marked();
     Gui::Label({20, 214, 200, 24}, "Name");
-    Gui::TextField({20, 240, 420, 32}, name, longestName);
+    Gui::TextField({20, 240, 420, 32}, name, TextRules::RoomFor(name, longestName));
     Gui::Label({20, 280, 200, 24}, "What is it about?");
-    Gui::TextArea({20, 306, 420, 80}, note, longestNote);
+    Gui::TextArea({20, 306, 420, 80}, note, TextRules::RoomFor(note, longestNote));
     notice.Draw({20, 394, 420, 24});
     {
         Gui::Disabled unlessMarked(!list.IsMarked());
