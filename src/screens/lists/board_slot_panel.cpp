@@ -78,11 +78,14 @@ void BoardSlotPanel::DrawSlot(int slot) {
     const auto& [title, note] = Progress.slots[slot];
     if (saves) {
         const std::string question = "Press again to replace \"" + title + "\" in slot " + ToText(slot + 1);
-        // The hints are what the slot has, and before the press that saves, what it gets.
-        const bool showsOwn = !IsFilled(slot) || IsOwn(slot) || notice.Says(question);
-        const bool named = Field(top, titles[slot], longestTitle, showsOwn ? InPlay.level.title : title),
+        // The hints tell what the slot has, and before the press that replaces it, what it gets.
+        const auto hint = [&](const std::string& old, const std::string& own, const char* whenEmpty) {
+            const bool getsOwn = IsOwn(slot) || notice.Says(question);
+            return !IsFilled(slot) ? whenEmpty : TextRules::OneLine(getsOwn ? own : old, 40);
+        };
+        const bool named = Field(top, titles[slot], longestTitle, hint(title, InPlay.level.title, "Name")),
                    told = Field(top + 36, notes[slot], longestNote,
-                                TextRules::OneLine(showsOwn ? InPlay.level.note : note, 40)),
+                                hint(note, InPlay.level.note, "What is it about?")),
                    pressed = Gui::Button({410, top + 13, 110, 42}, IsFilled(slot) ? "Replace" : "Save");
         if (!named && !told && !pressed) return;
         // Return may only end the input of the name.
