@@ -70,8 +70,7 @@ void EditorPieces::Show(GridPoint cell) {
     }
     if (!piece) return;
     piece->SetTag("BoardPiece");
-    // On the puzzle board everything stays where it was put.
-    if (InPlay.mode != Modes::Puzzle) AddBadge(piece, MonsterPlacement::IsLoose(record));
+    AddBadge(piece, MonsterPlacement::IsLoose(record));
 }
 
 bool EditorPieces::AreThere() const {

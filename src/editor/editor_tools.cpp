@@ -300,9 +300,6 @@ void EditorTools::ToggleMoveMode() {
 }
 
 void EditorTools::ShowMode() {
-    const bool piecesMove = InPlay.mode != Modes::Puzzle;
-    moveMode = moveMode || !piecesMove;
-    moveSwitch->gameObject->SetActive(piecesMove);
     moveSwitch->SetSpriteAndCollection("editor", moveMode ? "move" : "move-chosen");
 }
 

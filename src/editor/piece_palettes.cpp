@@ -10,6 +10,7 @@
 #include "data/tables/thing_catalogue.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
+#include "editor/piece_records.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -178,8 +179,15 @@ void ItemPalette::Refresh() {
     carousel.Show(pictureOf(before), pictureOf(item), pictureOf(after));
     carousel.before->SetColor(editor.stock.HasItem(before) ? full : soldOut);
     carousel.after->SetColor(editor.stock.HasItem(after) ? full : soldOut);
-    ShowPreview(CardOfItem(kind), CellInspector::NumbersOfItem(kind));
+    const Ref<InfoCard> card = ShowPreview(CardOfItem(kind), CellInspector::NumbersOfItem(kind));
+    if (kind == ItemKinds::Merchant || kind == ItemKinds::Trader)
+        Write(card->labels[0], "Sells two items you choose, for " + PieceRecords::CurrencyOf(kind));
     ShowStock(editor.stock.ItemsLeft(item), KindOfThing(kind).mayMove);
+}
+
+void ItemPalette::Choose(int kind) {
+    item = KindsOnPalette().IndexOf(kind);
+    Refresh();
 }
 
 void ItemPalette::Step(int step) {

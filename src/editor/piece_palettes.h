@@ -78,6 +78,7 @@ public:
     void Refresh();
     Piece Chosen() const;
     void Step(int step);
+    void Choose(int kind);
 
 private:
     int item = 0; // by its place on the palette

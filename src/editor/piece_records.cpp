@@ -3,6 +3,7 @@
 #include "data/levels/choice_records.h"
 #include "data/levels/separators.h"
 #include "data/state/in_play.h"
+#include "rules/cells/choices.h"
 
 namespace {
 
@@ -26,6 +27,10 @@ void PieceRecords::Begin(int itemKind, int number, const std::string& look) {
 
 void PieceRecords::Remove(int itemKind, int number) {
     if (HasRecords(itemKind) && number >= 1 && number <= 10) RecordsOf(InPlay, itemKind)[number - 1].reset();
+}
+
+std::string PieceRecords::CurrencyOf(int seller) {
+    return ::CurrencyOf(InPlay, seller) == Currency::Coins ? "coins" : "skill points";
 }
 
 void PieceRecords::RemoveAll() {

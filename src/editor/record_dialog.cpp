@@ -14,6 +14,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"
 #include "engine/program/app.h"
+#include "rules/cells/choices.h"
 
 #include <utility>
 
@@ -22,11 +23,11 @@ namespace {
 constexpr Rect place = {180, 84, 600, 450};
 constexpr int longestText = 200, longestAnswer = 60, longestNumber = 3;
 
-const char* TitleOf(int itemKind) {
+std::string TitleOf(int itemKind) {
     switch (itemKind) {
     case ItemKinds::Message: return "What does the sign say?";
-    case ItemKinds::Merchant: return "A merchant takes coins";
-    case ItemKinds::Trader: return "A scholar takes skill points";
+    case ItemKinds::Merchant: return "A merchant takes " + PieceRecords::CurrencyOf(itemKind);
+    case ItemKinds::Trader: return "A scholar takes " + PieceRecords::CurrencyOf(itemKind);
     case ItemKinds::Summoner: return "A stranger gives, or attacks";
     default: return "A friend gives one of two items";
     }
@@ -93,7 +94,9 @@ void RecordDialog::OpenNew(GridPoint at) {
 void RecordDialog::Close() {
     if (App::IsEnding()) KeepWords();
     page = Page::Closed;
-    if (std::exchange(isNewSign, false)) editor.tools.Remove(cell);
+    if (!std::exchange(isNewSign, false)) return;
+    editor.tools.Remove(cell);
+    editor.items.Choose(itemKind); // the last one of its kind has left the palette
 }
 
 // Closing a page of choices returns to the texts.
@@ -127,8 +130,7 @@ void RecordDialog::DrawWords() {
     if (isSign) {
         Gui::TextArea({24, 58, 552, 120}, fields[0], longestText, refusedOnSigns);
         if (wasRefused)
-            Gui::Label({24, height - 46, 300, 24}, "Write something on it",
-                       {.color = Color{1, 0.5f, 0.5f, 1}});
+            Gui::Label({24, height - 46, 300, 24}, "Write something on it", {.color = Gui::Wrong});
     } else {
         bool chooseLook = false;
         PictureButton({24, 58, 96, 96}, PictureOfLook(fields.back()), chooseLook);
@@ -161,6 +163,10 @@ void RecordDialog::DrawOption(int which, float top) {
         if (Gui::TextField({378, top + 28, 96, 32}, amount, longestNumber)) {
             std::erase_if(amount, [](char c) { return c < '0' || c > '9'; });
         }
+        const int level = OfferIn(InPlay, itemKind, fields, which + 1).summons;
+        const int comes = LevelOfCalled(InPlay, level);
+        if (level > 0 && comes != level)
+            Gui::Label({378, top + 62, 120, 20}, "Here it is " + ToText(comes), {.size = 15});
     }
     // A person who becomes a monster gives nothing.
     Gui::Disabled attacks(itemKind == ItemKinds::Summoner &&
@@ -185,7 +191,8 @@ void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::s
             const Rect at = {static_cast<float>(i % inRow) * (side + gap),
                              static_cast<float>(i / inRow) * (side + gap), side, side};
             bool pressed = false;
-            if (PictureButton(at, picture(values[i]), pressed, values[i] == Present())) pointed = &values[i];
+            const bool isChosen = values[i] == RewardHere(InPlay, Present());
+            if (PictureButton(at, picture(values[i]), pressed, isChosen)) pointed = &values[i];
             if (pressed) chosen = &values[i];
         }
     }

@@ -50,7 +50,8 @@ std::vector<std::string> Rewards() {
     return rewards;
 }
 
-std::string RewardPicture(const std::string& reward) {
+std::string RewardPicture(const std::string& written) {
+    const std::string reward = RewardHere(InPlay, written);
     if (const int event = EventOf(reward)) return "actions/action-" + ToText(event);
     const Piece item = ReadPiece(reward);
     if (IsForBag(item.kind)) return "bag/" + PictureOf(Identified(item.kind, item.number));
@@ -58,7 +59,8 @@ std::string RewardPicture(const std::string& reward) {
 }
 
 // An event does the same as the scroll with its number.
-std::string WordsAboutReward(const std::string& reward) {
+std::string WordsAboutReward(const std::string& written) {
+    const std::string reward = RewardHere(InPlay, written);
     const Piece item = ReadPiece(reward);
     const int event = EventOf(reward);
     if (event == 0 && !item.IsItem()) return "Nothing";

@@ -112,16 +112,20 @@ TEST_F(Choices, ASummonerTurnsIntoAMonster) {
     EXPECT_EQ(PieceAt({3, 1}).kind, 5);
 }
 
-TEST_F(Choices, AFigureWithADamagedTextCanBeOpenedAndClosed) {
+TEST_F(Choices, AFigureWithADamagedTextCanBeOpenedAndGoesIfItHasNoAnswer) {
     for (const char* record :
          {"", "Hello", "Hello{{none{{none{npc1", "Hello{{junk", "Hello{A{x{item_900_0_0"}) {
         for (int talker = Giver; talker <= Summoner; ++talker) {
             SCOPED_TRACE(record + std::string(" ") + ToText(talker));
             Meet(talker, record);
             EXPECT_TRUE(Panels::AnyOpen());
+            const bool hasAnswer = std::ranges::any_of(
+                Board().choices.buttons, [](const auto& each) { return each.button->IsActive(); });
             Panels::Dismiss();
             EXPECT_FALSE(Panels::AnyOpen());
-            EXPECT_EQ(PieceAt({3, 1}).kind, talker) << "the figure stays";
+            EXPECT_EQ(PieceAt({3, 1}).IsItem(), hasAnswer);
+            EXPECT_EQ(WaysOf(InPlay).IsFree({3, 1}), !hasAnswer);
+            if (!hasAnswer) continue;
             Go(3, 1);
             Board().choices.Choose(2);
             EXPECT_FALSE(Panels::AnyOpen());

@@ -557,12 +557,12 @@ TEST_F(EditorPlay, ReturnFinishesASign) {
 
 TEST_F(EditorPlay, CancellingRemovesASignOnlyIfItIsNew) {
     Do("key 4");
-    Editor().ToggleLimits(); // otherwise the palette chooses the next item
     for (int i = 0; i < 7; ++i) Do("key Left");
     const std::string empty = BoardText();
     Tap(6, 6);
     Do("wait 3\nkey Escape\nwait 3");
     EXPECT_EQ(BoardText(), empty);
+    EXPECT_EQ(Editor().items.Chosen().kind, ItemKinds::Message) << "although it was the only one";
     Tap(6, 6);
     Do("wait 3\ntype To the castle\nkey Return\nwait 3");
     for (const char* does : {"lifts it", "puts it back, without asking for its text"}) {

@@ -63,7 +63,13 @@ void ChoicePanels::Open(GridPoint talker) {
     cell = talker;
     const Thing& figure = InPlay.cells.things[cell];
     AudioKit::Play("talk");
-    Panels::Open({.object = window});
+    // A figure that can't be answered has said everything, and must not block the way.
+    const bool goesOn = OfferOf(InPlay, figure, 1).IsEmpty() && OfferOf(InPlay, figure, 2).IsEmpty();
+    Panels::Open({.object = window, .closes = [this, goesOn] {
+                      if (!goesOn) return;
+                      TakeOffer(InPlay, cell, 1);
+                      TakeLeave({});
+                  }});
     WriteInside({340, 146}, title, ChoiceRecord(InPlay, figure.kind, figure.number)[0]);
     picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(InPlay, figure.kind, figure.number)));
     for (int i = 0; i < 2; ++i) Show(OfferOf(InPlay, figure, i + 1), buttons[i]);
@@ -92,7 +98,11 @@ void ChoicePanels::Choose(int option) {
     if (offer.price > 0) AudioKit::Play("coins");
     board.Refresh();
     Panels::Close();
-    // The figure disappears and leaves the chosen item.
+    TakeLeave(offer);
+}
+
+// The figure disappears and leaves what the player has chosen.
+void ChoicePanels::TakeLeave(const Offer& offer) {
     board.objects.TakeAway(cell);
     const bool gives = offer.summons <= 0 && IsReward(offer.reward);
     Instantiate(Resources::Load<Prefab>(gives ? "effects/level-up-effect" : "effects/fall-effect"),

@@ -33,6 +33,7 @@ public:
 
 private:
     void Show(const Offer& offer, ChoiceButton& button);
+    void TakeLeave(const Offer& taken);
     Currency CurrencyHere() const;
 
     Board& board;

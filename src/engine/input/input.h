@@ -71,8 +71,8 @@ std::string WithPrintedKeys(std::string text);
 // that time, keys that write or move the cursor are not buttons of the game, but Escape, Tab and the function
 // keys still are, and so is Return unless the field uses it.
 List<TypedKey> TypedKeys();
-void TakeKeyboard(const void* field, bool usesReturn = false);
-void LeaveKeyboard(const void* field); // does nothing if another field has it
+void TakeKeyboard(const void* field, bool usesReturn = false); // null: no field has it
+void LeaveKeyboard(const void* field);                         // does nothing if another field has it
 bool HasKeyboard(const void* field);
 bool IsTyping();
 

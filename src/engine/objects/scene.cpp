@@ -99,5 +99,6 @@ void SwitchSceneIfAsked() {
     wantedScene.clear();
     currentScene = name;
     Input::SomethingOpened();
+    Input::TakeKeyboard(nullptr); // from the fields of the old scene
     World::Guard([&] { return "scene " + name; }, [&] { World::BuildScene(SceneFiles::Plan(name)); });
 }

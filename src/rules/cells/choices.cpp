@@ -16,29 +16,21 @@ namespace {
 constexpr int highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
-int LevelOfSummoned(const Game& game, int written) {
-    if (game.Rules().summonWithinWorld) return Clamp(written - LevelsBefore(game.world), 1, LevelsOfWorld);
-    return std::min(written, highestLevel);
-}
-
 // A summoned monster of the boss's level or above is a boss, too.
 void Summon(Game& game, GridPoint cell, int written, const std::string& look) {
     Piece monster = MonsterOf(look);
-    monster.level = LevelOfSummoned(game, written);
+    monster.level = LevelOfCalled(game, written);
+    if (game.Rules().summonWithinWorld) monster.level -= LevelsBefore(game.world);
     monster.strength = monster.grade;
     monster.boss = monster.level >= game.level.bossLevel;
     MonsterList::Call(game, cell, monster);
 }
 
 // The item that a figure leaves on its cell for this reward. Flasks and scrolls from figures are identified.
-// On boards without a bag a heal potion replaces gear, flasks, scrolls and events.
 Thing ThingFor(Game& game, const std::string& reward) {
-    if (!IsReward(reward)) return {};
+    if (!IsReward(reward) || EventOf(reward) != 0) return {};
     const Piece item = ReadPiece(reward);
     const int kind = item.kind, number = item.number;
-    const bool befalls = EventOf(reward) != 0;
-    if (!game.Rules().usesGear && (befalls || IsForBag(kind))) return {ItemKinds::HealPotion};
-    if (befalls) return {};
     if (IsForBag(kind)) {
         HeldItem thing = ThingOnBoard(game, kind, number);
         MakeKnown(game, thing);
@@ -52,15 +44,17 @@ bool Offer::IsEmpty() const {
     return text.empty() && price <= 0 && summons <= 0 && !IsReward(reward);
 }
 
-// A record has the title, then for each option its text, a number if the figure HasNumbers and the reward.
 Offer OfferOf(Game& game, const Thing& talker, int option) {
-    const int kind = talker.kind;
-    const std::vector<std::string> record = ChoiceRecord(game, kind, talker.number);
-    const bool hasNumbers = HasNumbers(kind), summons = kind == ItemKinds::Summoner;
+    return OfferIn(game, talker.kind, ChoiceRecord(game, talker.kind, talker.number), option);
+}
+
+// A record has the title, then for each option its text, a number if the figure HasNumbers and the reward.
+Offer OfferIn(const Game& game, int talker, const std::vector<std::string>& record, int option) {
+    const bool hasNumbers = HasNumbers(talker), summons = talker == ItemKinds::Summoner;
     const std::size_t first = option == 1 ? 1 : hasNumbers ? 4 : 3;
     int amount = 0;
     if (hasNumbers) TryParseInt(record[first + 1], amount);
-    const std::string &text = record[first], &reward = record[first + (hasNumbers ? 2 : 1)];
+    const std::string &text = record[first], reward = RewardHere(game, record[first + (hasNumbers ? 2 : 1)]);
     if (summons) return {.text = text, .reward = reward, .summons = amount};
     const bool isOnlyPrice = text.empty() && !IsReward(reward);
     return {.text = text, .reward = reward, .price = isOnlyPrice && !game.Rules().takesTolls ? 0 : amount};
@@ -91,6 +85,16 @@ bool IsReward(const std::string& reward) {
     if (kind == ItemKinds::Scroll) return number >= 1 && number <= ScrollKinds;
     const ThingRole role = RoleOfThing(kind);
     return role != ThingRole::Nothing && role != ThingRole::ForBag && role != ThingRole::Exit;
+}
+
+std::string RewardHere(const Game& game, const std::string& reward) {
+    const bool needsBag = EventOf(reward) != 0 || (IsReward(reward) && IsForBag(ReadPiece(reward).kind));
+    return needsBag && !game.Rules().usesGear ? TextOf(Piece::OfItem(ItemKinds::HealPotion), 2) : reward;
+}
+
+int LevelOfCalled(const Game& game, int written) {
+    if (!game.Rules().summonWithinWorld) return std::min(written, highestLevel);
+    return Clamp(written, LevelsBefore(game.world) + 1, LevelsBefore(game.world) + LevelsOfWorld);
 }
 
 std::string EventReward(int event) {

@@ -5,6 +5,7 @@
 #include "rules/hero/purse.h"
 
 #include <string>
+#include <vector>
 
 struct Offer {
     std::string text, reward;
@@ -12,6 +13,7 @@ struct Offer {
     bool IsEmpty() const;
 };
 Offer OfferOf(Game& game, const Thing& talker, int option); // option: 1 or 2
+Offer OfferIn(const Game& game, int talker, const std::vector<std::string>& record, int option);
 Currency CurrencyOf(const Game& game, int talker);
 
 // Pays for an option. The figure disappears and leaves an item, a monster or nothing on its cell.
@@ -22,6 +24,11 @@ Sale TakeOffer(Game& game, GridPoint cell, int option);
 bool IsReward(const std::string& reward);
 std::string EventReward(int event);     // of Events
 int EventOf(const std::string& reward); // 0: none
+// What the hero gets for this reward on a board of this kind: without a bag, a health potion replaces gear,
+// flasks, scrolls and events.
+std::string RewardHere(const Game& game, const std::string& reward);
+// The level that a monster shows if a figure calls one of this level.
+int LevelOfCalled(const Game& game, int written);
 // The monster that a figure with this look turns into: "mon231" is of world 2, kind 3 and grade 1, "hero21" a
 // person who fights.
 Piece MonsterOf(const std::string& look);

@@ -3,9 +3,12 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
+#include "data/tables/thing_catalogue.h"
 #include "engine/base/maths.h"
 #include "rules/actions/actions.h"
+#include "rules/actions/events.h"
 #include "rules/bag/loot.h"
+#include "rules/cells/choices.h"
 #include "rules/fight/fight.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
@@ -13,6 +16,7 @@
 #include "rules/hero/skill_tree.h"
 
 #include <algorithm>
+#include <array>
 
 namespace {
 
@@ -45,6 +49,18 @@ int HealAfterVictory(Game& game) {
 bool HasExit(const Game& game) {
     return std::ranges::any_of(game.cells.things, [](const auto& column) {
         return std::ranges::any_of(column, [](const Thing& thing) { return thing.kind == ItemKinds::Exit; });
+    });
+}
+
+bool CanBeWon(Game& game) {
+    const auto callsMonster = [&](const Thing& thing) {
+        return IsTalker(thing.kind) && std::ranges::any_of(std::array{1, 2}, [&](int option) {
+                   const Offer offer = OfferOf(game, thing, option);
+                   return offer.summons > 0 || EventOf(offer.reward) == Events::Hunter;
+               });
+    };
+    return !game.monsters.empty() || std::ranges::any_of(game.cells.things, [&](const auto& column) {
+        return std::ranges::any_of(column, callsMonster);
     });
 }
 

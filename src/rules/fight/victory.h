@@ -14,3 +14,5 @@ struct Victory {
 };
 Victory DefeatFoe(Game& game);
 bool HasExit(const Game& game); // true: the boss is defeated
+// False: there is no monster on the board, and none can come that ends it. For boards that players make.
+bool CanBeWon(Game& game);

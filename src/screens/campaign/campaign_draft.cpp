@@ -3,6 +3,7 @@
 #include "board/campaign_play.h"
 #include "data/levels/foreign_level.h"
 #include "data/levels/level_text.h"
+#include "rules/fight/victory.h"
 #include "save/saved_texts.h"
 
 #include <algorithm>
@@ -30,9 +31,11 @@ CampaignDraft::Chapter MakeChapter(const std::string& text, const std::string& s
     if (!shown) throw BadLevelText("the board is damaged");
     const LevelTextRecord level = ReadForeignLevel(text);
     const std::string saved = SavedVersionOf(*shown);
+    Game board;
+    board.mode = Modes::Campaign;
+    OpenLevel(board, text);
     return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(level, 240),
-            IsSame(*shown, saved) ? "" : saved,
-            std::ranges::any_of(level.cells, [](const auto& cell) { return cell.piece.IsMonster(); })};
+            IsSame(*shown, saved) ? "" : saved, CanBeWon(board)};
 }
 
 } // namespace

@@ -11,7 +11,7 @@ struct CampaignDraft {
         StoryText story;                    // told after this board
         std::shared_ptr<Texture2D> picture; // large
         std::string newer;                  // the same board, if the player has saved another version since
-        bool hasMonsters;                   // false: it can't be won
+        bool canBeWon;
     };
     static constexpr int MostBoards = 10, FewestBoards = 2;
 

@@ -210,11 +210,11 @@ void CampaignEditorScreen::DrawBoard(const CampaignDraft::Chapter& chapter) {
                    ToText(shown.world),
                {.color = pale});
     Gui::Label({330, 330, 590, 72},
-               chapter.hasMonsters
+               chapter.canBeWon
                    ? "In a campaign, monsters grow with the hero. The boss leaves an exit behind: whoever "
                      "takes it wins the board."
                    : "This board has no monsters, so nobody can win it. Put one on it in the board editor.",
-               {.color = chapter.hasMonsters ? pale : Color::White, .size = 18, .wrap = true});
+               {.color = chapter.canBeWon ? pale : Color::White, .size = 18, .wrap = true});
     if (Gui::Button({330, 460, 220, 40}, "Use another board") &&
         (!draft.HasOnlyCopy() ||
          notice.Insists("This version is saved nowhere else. Press \"Use another board\" once more.")))
@@ -341,7 +341,7 @@ void CampaignEditorScreen::Save() {
     over = Over::Nothing;
     Editing.campaign = saving.name;
     for (int i = 0; i < draft.chapters.Count(); ++i) {
-        if (draft.chapters[i].hasMonsters) continue;
+        if (draft.chapters[i].canBeWon) continue;
         return notice.Say("Saved. But board " + ToText(i + 1) + " has no monsters, so nobody can win it.");
     }
     notice.Say("Saved. It is in the list of campaigns now.", false);

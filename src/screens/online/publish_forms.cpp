@@ -8,12 +8,12 @@
 #include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
-#include "editor/board_editor_scene.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "engine/program/app.h"
+#include "rules/fight/victory.h"
 #include "save/game_data.h"
 #include "screens/online/online_service.h"
 #include "screens/online/player_account.h"
@@ -83,7 +83,7 @@ void PublishForm::OnGui() {
             if (std::exchange(asksPassword, false)) Gui::FocusNext();
             Gui::PasswordField({20, 272, 480, 32}, password, longestPassword);
         }
-        if (Gui::Button({370, 362, 130, 42}, "Publish")) TryPublish();
+        if (Gui::Button({370, 362, 130, 42}, "Publish") || (Gui::EnterPressed() && !waits)) TryPublish();
     }
     Gui::Label({20, 314, 480, 48}, message,
                {.color = refused ? Gui::Wrong : Gui::Right, .size = 18, .wrap = true});
@@ -98,7 +98,7 @@ void PublishForm::Refuse(const std::string& why) {
 }
 
 bool PublishForm::CanBeWon() const {
-    return campaign || BoardEditorScene::Instance->stock.CanBeWon();
+    return campaign || ::CanBeWon(InPlay);
 }
 
 void PublishForm::TryPublish() {
