@@ -224,6 +224,7 @@ bool Board::MakesWayForPanel() {
 
 void Board::OpenHelp() {
     if (!MakesWayForPanel()) return;
+    AudioKit::Play("click");
     const std::string plain = rules.diceFights ? "" : "-mode-1";
     List<Ref<Prefab>> pages = {Resources::Load<Prefab>("panels/guide-page-1-mode-" + ToText(rules.mode))};
     for (int page = 2; page <= rules.helpPageCount; ++page) {
@@ -256,6 +257,10 @@ void Board::ReplayLevel() {
 
 void Board::NextLevel() {
     AudioKit::Play("click");
+    GoOn();
+}
+
+void Board::GoOn() {
     Show(exit.loadingPanel, true);
     OpenNextLevel();
 }

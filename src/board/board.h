@@ -141,7 +141,7 @@ public:
     void ShowHeroLevel() override { digits.ShowOnHero(); }
     void TakeHeroAway() override;
     void UnlockInput() override;
-    void GoOn() override { NextLevel(); }
+    void GoOn() override;
     void ShowWorn() override { look.RefreshFigure(); }
     void ReloadBoard() override { exit.SaveAndReload(); }
 

@@ -114,6 +114,7 @@ bool BoardExit::HasSave() const {
 }
 
 void BoardExit::RestoreSaved() {
+    AudioKit::Play("click");
     if (!HasSave()) return StartAgain();
     Open(BoardStart::LastSave);
 }

@@ -41,7 +41,7 @@ COMPONENT(BoardEditorScene)
     .module("Options", &BoardEditorScene::options)
     .module("Panels", &BoardEditorScene::panels)
     .module("Files", &BoardEditorScene::files)
-    .message("TakeTool", &BoardEditorScene::TakeTool)
+    .message("ChooseTool", &BoardEditorScene::ChooseTool)
     .message("Say", &BoardEditorScene::Say)
     .message("BuildBoard", &BoardEditorScene::BuildBoard)
     .message("ToggleLimits", &BoardEditorScene::ToggleLimits)
@@ -194,7 +194,7 @@ void BoardEditorScene::HandleToolKeys() {
     for (int tool = 1; tool <= 6; ++tool) {
         if (!Input::Pressed("tool-" + ToText(tool))) continue;
         if (static_cast<Tool>(tool) != tools.tool)
-            TakeTool(tool);
+            ChooseTool(tool);
         else if (tools.tool == Tool::Eraser)
             PlaceRandomly();
         return;
@@ -202,6 +202,11 @@ void BoardEditorScene::HandleToolKeys() {
 }
 
 // ---- tools ----
+
+void BoardEditorScene::ChooseTool(int tool) {
+    AudioKit::Play("click");
+    TakeTool(tool);
+}
 
 void BoardEditorScene::TakeTool(int tool) {
     tools.Take(static_cast<Tool>(tool));

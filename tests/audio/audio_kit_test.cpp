@@ -303,7 +303,7 @@ TEST_F(AudioKitTest, ItemsThatReferToOneAnotherInACircleAreSilent) {
 
 TEST_F(AudioKitTest, OnlySoundsMarkedForItGoOnInTheNextScene) {
     AudioKit::Play("click");
-    AudioKit::Play("select");
+    AudioKit::Play("paint");
     World::RemoveAll(false);
     EXPECT_EQ(Sounding(), 1);
 }

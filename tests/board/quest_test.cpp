@@ -1,3 +1,4 @@
+#include "audio/audio_kit.h"
 #include "board/kinds/quest_board.h"
 #include "board/open_board.h"
 #include "data/state/game_state.h"
@@ -93,6 +94,15 @@ TEST_F(Quest, TheSameHeroGoesOnFromBoardToBoard) {
     EXPECT_NE(InPlay.run.levels[1], first);
     EXPECT_FALSE(InPlay.boardWon);
     EXPECT_FALSE(Panels::AnyOpen());
+}
+
+TEST_F(Quest, TheFanfareOfAWonBoardIsHeardOnTheNextOne) {
+    const Board* won = &TheBoard();
+    TheBoard().EnterExit();
+    for (int frame = 0; frame < 300 && Board::Instance.Try() == won; ++frame) play.Frames(1);
+    play.Frames(20);
+    EXPECT_TRUE(AudioKit::IsPlaying("level-up"));
+    EXPECT_FALSE(AudioKit::IsPlaying("click")) << "nobody has pressed anything";
 }
 
 TEST_F(Quest, BeginsWhenTheHeroHasAName) {

@@ -663,6 +663,33 @@ TEST_F(EditorPlay, ShowsTheSameValuesOfAMonsterAsTheBoard) {
     }
 }
 
+TEST_F(EditorPlay, ABoardNeedsAMonsterOrSomebodyWhoBecomesOne) {
+    const auto canBeWon = [this] { return Editor().stock.CanBeWon(); };
+    EXPECT_FALSE(canBeWon());
+    Do("key 3");
+    Tap(5, 5);
+    EXPECT_TRUE(canBeWon());
+    Tap(5, 5);
+    Tap("DeleteButton");
+    EXPECT_FALSE(canBeWon());
+    Piece stranger = Piece::OfItem(ItemKinds::Summoner);
+    stranger.number = 1;
+    InPlay.Put({6, 6}, stranger);
+    InPlay.level.summoners[0] = "Go away!{Never{5{none{{0{none{npc1";
+    EXPECT_TRUE(canBeWon());
+    InPlay.level.summoners[0] = "Welcome!{Thanks{0{none{{0{none{npc1";
+    EXPECT_FALSE(canBeWon());
+}
+
+TEST_F(EditorPlay, ARewardForTheBagIsAPotionOnPuzzleBoards) {
+    for (const char* reward : {"event_21", "item_25_6_0", "item_26_12_0"}) {
+        InPlay.mode = Modes::Journey;
+        EXPECT_FALSE(WordsAboutReward(reward).starts_with("Health potion")) << reward;
+        InPlay.mode = Modes::Puzzle;
+        EXPECT_TRUE(WordsAboutReward(reward).starts_with("Health potion")) << reward;
+    }
+}
+
 TEST_F(EditorPlay, EachRewardIsDescribed) {
     for (const std::string& reward : Rewards()) {
         const std::string words = WordsAboutReward(reward);

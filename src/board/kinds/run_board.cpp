@@ -72,5 +72,6 @@ void RunBoard::File(const RunRecord& record) {
 }
 
 void RunBoard::AskToGiveUp() {
+    AudioKit::Play("click");
     Panels::Open({.object = giveUpPanel});
 }

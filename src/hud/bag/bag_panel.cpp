@@ -283,7 +283,8 @@ bool BagPanel::Wear(int from) {
         Explain("What you wear there is cursed and won't come off");
         return false;
     }
-    AudioKit::Play(item.cursed ? "curse" : "stats-up");
+    if (item.cursed) AudioKit::Play("curse");
+    AudioKit::Play(item.cursed ? "stats-down" : "stats-up");
     Learn(item);
     Change([&] { PutOn(InPlay, from); });
     return true;
@@ -369,6 +370,7 @@ void BagPanel::LiftCurse() {
     if (sale == Sale::NotToBeHad) return Explain("There is no curse on it");
     if (sale == Sale::TooDear) return Explain("Not enough skill points");
     AudioKit::Play("uncurse");
+    if (item->IsWorn()) AudioKit::Play("stats-up");
     Change([&] { FreeOfCurse(InPlay, picked); });
     PutBack();
 }
@@ -378,6 +380,7 @@ void BagPanel::Sell() {
     if (!item) return Refuse("Pick up an item first");
     if (item->IsWorn() && !item->cursed) return Refuse("Take it off first");
     AudioKit::Play(PriceOf(*item) > 0 ? "coins" : "vanish");
+    if (item->IsWorn()) AudioKit::Play("stats-up"); // what the curse took comes back
     Change([&] { SellThing(InPlay, picked); });
     picked = 0;
     Draw();

@@ -27,7 +27,7 @@ COMPONENT(CatalogueScreen)
     .message("OpenSection", &CatalogueScreen::OpenSection)
     .message("OpenWorld", &CatalogueScreen::OpenWorld)
     .message("ToggleHardCourse", &CatalogueScreen::ToggleHardCourse)
-    .message("ShowEntry", &CatalogueScreen::ShowEntry)
+    .message("ChooseEntry", &CatalogueScreen::ChooseEntry)
     .message("NextEntry", &CatalogueScreen::NextEntry)
     .message("PreviousEntry", &CatalogueScreen::PreviousEntry);
 
@@ -103,15 +103,19 @@ void CatalogueScreen::Refresh() {
         auto sprite = made->transform.FindChild("Picture")->GetComponent<KitSprite>();
         sprite->SetSprite(Resources::Load<SpriteAsset>(entries[i].picture));
         if (!entries[i].known) sprite->SetColor(unknown);
-        made->GetComponent<KitButton>()->press = {gameObject, "ShowEntry", i};
+        made->GetComponent<KitButton>()->press = {gameObject, "ChooseEntry", i};
     }
     const int rows = (entries.Count() + cardsInRow - 1) / cardsInRow;
     area->SetContentLength(static_cast<float>(rows) * cardSize);
     ShowEntry(std::min(shown, entries.Count() - 1));
 }
 
-void CatalogueScreen::ShowEntry(int entry) {
+void CatalogueScreen::ChooseEntry(int entry) {
     AudioKit::Play("click");
+    ShowEntry(entry);
+}
+
+void CatalogueScreen::ShowEntry(int entry) {
     shown = entry;
     MarkChosen(cards, shown);
     const CatalogueEntry& told = entries[entry];
@@ -123,5 +127,5 @@ void CatalogueScreen::ShowEntry(int entry) {
 
 // The first entry follows the last.
 void CatalogueScreen::Turn(int by) {
-    ShowEntry((shown + by + entries.Count()) % entries.Count());
+    ChooseEntry((shown + by + entries.Count()) % entries.Count());
 }

@@ -26,12 +26,13 @@ public:
     void OpenSection(int number); // of CatalogueSection
     void OpenWorld(int number);   // or AllWorlds
     void ToggleHardCourse();
-    void ShowEntry(int entry);
+    void ChooseEntry(int entry);
     void NextEntry() { Turn(1); }
     void PreviousEntry() { Turn(-1); }
 
 private:
     void Refresh();
+    void ShowEntry(int entry);
     void Turn(int by);
 
     CatalogueSection section = CatalogueSection::Monsters;

@@ -24,6 +24,7 @@ StoryPack StageStoryScreen::Find() {
 
 void StageStoryScreen::GoOn() {
     if (number != LevelLauncher::Ending) {
+        AudioKit::Play("open");
         ShowLoading();
         return LevelLauncher::LaunchTold();
     }

@@ -107,14 +107,18 @@ void StoryScreen::ShowFinish(const std::string& title, const std::string& words,
 }
 
 void StoryScreen::NextPage() {
-    if (atEnd || page + 1 >= pack.story.pages.Count()) return SkipStory();
     AudioKit::Play("rustle");
+    if (atEnd || page + 1 >= pack.story.pages.Count()) return EndStory();
     ++page;
     ShowPage();
 }
 
 void StoryScreen::SkipStory() {
     AudioKit::Play("select");
+    EndStory();
+}
+
+void StoryScreen::EndStory() {
     if (HasEnd() && !atEnd)
         ShowEnd();
     else

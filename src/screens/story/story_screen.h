@@ -41,6 +41,7 @@ protected:
     std::map<std::string, std::string> names; // of the other figures in this story, by their pictures
 
 private:
+    void EndStory();
     void ShowBackdrop();
     void ShowPage();
     void ShowEnd();
