@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "engine/base/text.h"
+#include "engine/controls/widgets.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -32,6 +33,8 @@ int opened = 0; // number of panels until now
     surroundings.clear();
     opened = 0;
 });
+
+[[maybe_unused]] const bool limitsTab = (Widget::hearsKeys = Panels::HearsKeys, true);
 
 bool IsWithin(const Ref<GameObject>& inner, const Ref<GameObject>& outer) {
     Ref<Transform> each = outer ? &inner->transform : nullptr;

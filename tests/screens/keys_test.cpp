@@ -101,6 +101,17 @@ TEST(Keys, TabTakesTheMarkWithIt) {
     EXPECT_FALSE(Widget::WithKeyboard());
 }
 
+TEST(Keys, TabStaysOnThePanelInFront) {
+    Play play("PuzzleMap");
+    play.Frames(60);
+    Panels::Open({.owner = play.Object("LevelMap")});
+    play.Do("wait 30\nkey Tab\nwait 3");
+    EXPECT_FALSE(Widget::WithKeyboard());
+    Panels::Close();
+    play.Do("wait 30\nkey Tab\nwait 3");
+    EXPECT_TRUE(Widget::WithKeyboard()) << "the map scrolls by arrows";
+}
+
 // The pictures of the chosen dice are nearer, but in the row above.
 TEST(Keys, MoveAlongTheRowOfDice) {
     Play play("MainMenu");

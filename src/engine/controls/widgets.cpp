@@ -27,21 +27,6 @@ int frameOfTab = -1;
 
 } // namespace
 
-// Moves the keyboard from one widget to the next.
-class WidgetOrder {
-public:
-    static void Tab(Widget& from, bool back) {
-        frameOfTab = Time::FrameNumber();
-        auto at = std::find(shownWidgets.begin(), shownWidgets.end(), &from);
-        if (!from.HasFocus()) at = back ? shownWidgets.begin() : shownWidgets.end() - 1;
-        if (back)
-            at = at == shownWidgets.begin() ? shownWidgets.end() - 1 : at - 1;
-        else
-            at = at + 1 == shownWidgets.end() ? shownWidgets.begin() : at + 1;
-        (*at)->Focus();
-    }
-};
-
 Ref<Widget> Widget::WithKeyboard() {
     const auto found = std::ranges::find_if(shownWidgets, &Widget::HasFocus);
     return found == shownWidgets.end() ? nullptr : *found;
@@ -78,6 +63,18 @@ bool Widget::IsUnderPointer() const {
     return hit && hit.collider->gameObject == gameObject;
 }
 
+// Moves the keyboard from one widget to the next, once in a frame.
+void Widget::HearTab(bool back) {
+    const Ref<Widget> from = WithKeyboard();
+    if (frameOfTab == Time::FrameNumber() || (Input::IsTyping() && !from)) return;
+    frameOfTab = Time::FrameNumber();
+    std::vector<Widget*> all = shownWidgets;
+    std::erase_if(all, [](Widget* each) { return hearsKeys && !hearsKeys(each->gameObject); });
+    if (back) std::ranges::reverse(all);
+    const auto at = std::ranges::find(all, from.Try());
+    if (!all.empty()) (at == all.end() || at + 1 == all.end() ? all.front() : *(at + 1))->Focus();
+}
+
 bool Widget::IsArrow(const TypedKey& key) {
     return key.key == "Left" || key.key == "Right" || key.key == "Up" || key.key == "Down";
 }
@@ -96,12 +93,10 @@ void Widget::Update() {
     // What a widget sends may open a panel, and then the other keys are used up.
     for (int i = 0; i < Input::TypedKeys().Count(); ++i) {
         const TypedKey key = Input::TypedKeys()[i];
-        bool isFirst = !Input::IsTyping() && shownWidgets.front() == this;
-        if (key.key == "Tab" && (HasFocus() || isFirst) && frameOfTab != Time::FrameNumber()) {
-            WidgetOrder::Tab(*this, key.shift);
-        } else if (HasFocus()) {
+        if (key.key == "Tab")
+            HearTab(key.shift);
+        else if (HasFocus())
             Type(key);
-        }
     }
     if (HasFocus() != focusShown) {
         focusShown = !focusShown;

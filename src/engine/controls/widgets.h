@@ -17,8 +17,10 @@
 class Widget : public Component {
 public:
     static Ref<Widget> WithKeyboard(); // null: none
-    bool HasFocus() const;             // it has the keyboard
-    virtual void Focus();              // takes the keyboard
+    // Set by code that has panels. False: Tab leaves out this object, because it is behind a panel.
+    static inline bool (*hearsKeys)(const Ref<GameObject>&) = nullptr;
+    bool HasFocus() const; // it has the keyboard
+    virtual void Focus();  // takes the keyboard
     void Unfocus();
 
     void Awake() override = 0;
@@ -43,7 +45,7 @@ protected:
     void SetHitSize(Vector2 size);
 
 private:
-    friend class WidgetOrder;
+    static void HearTab(bool back);
     bool pressed = false, focusShown = false;
 };
 
