@@ -445,6 +445,16 @@ TEST_F(EditorPlay, AQuickSlotKeepsABoard) {
     EXPECT_EQ(BoardText(), board);
 }
 
+TEST_F(EditorPlay, ReturnSavesUnderTheNameThatWasTypedLast) {
+    Tap(5, 5);
+    InPlay.level.title = "First";
+    ASSERT_TRUE(ProgressStore::SaveBoardFile("First"));
+    Do("key F5\nwait 5\ntap 480 150\nwait 5"); // the name in the list
+    Do("tap 480 336\nwait 3\nkey End\ntype  and second\nkey Return\nwait 5");
+    EXPECT_EQ(InPlay.level.title, "First and second");
+    EXPECT_TRUE(SavedTexts::Exists(SavedFolder::OtherBoards, "First and second"));
+}
+
 TEST_F(EditorPlay, AFailedSaveDoesNotRenameTheBoard) {
     play->ExpectFailures();
     Tap(5, 5);

@@ -47,7 +47,7 @@ TEST_F(OnlinePlay, ABoardIsPublishedFoundPlayedAndRated) {
     play->Do("tap " + PlaceOnScreen({3, 2}) + "\nwait 20");
     Tap("MenuButton");
     Tap("PublishButton");
-    play->Do("type One Small Rat\nkey Tab\ntype It bites.\nwait 2\ntap 665 495\nwait 90");
+    play->Do("type One Small Rat\nkey Tab\ntype It bites.\nkey Tab\nkey Return\nwait 90");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
     const Ref<GameObject> notice = play->Object("NoticeText");
     EXPECT_LT(notice->GetComponent<KitTextLabel>()->LocalBox().width,

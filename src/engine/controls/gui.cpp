@@ -421,7 +421,8 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     list.AddText(font.font, font.size, {x, corner.y + std::round((height - font.size) / 2)},
                  GuiFrame::InkOf(chosen ? GuiFrame::Colors::Ink : Color::White), text.data(),
                  text.data() + text.size());
-    if (doubled || keys.isPressed || (chosen && !clicked && EnterPressed())) return RowClick::Opened;
+    const bool hearsReturn = chosen && !clicked && !Input::IsTyping() && GuiFrame::IsEnabled();
+    if (doubled || keys.isPressed || (hearsReturn && EnterPressed())) return RowClick::Opened;
     return clicked || keys.hasCome ? RowClick::Chosen : RowClick::None;
 }
 

@@ -105,8 +105,12 @@ void StepToField(bool back) {
 
 namespace GuiFrame {
 
+bool IsEnabled() {
+    return !(ImGui::GetItemFlags() & ImGuiItemFlags_Disabled);
+}
+
 KeyVisit VisitByKeys(ControlKind kind) {
-    if (ImGui::GetItemFlags() & ImGuiItemFlags_Disabled) return {};
+    if (!IsEnabled()) return {};
     const ImRect place = {ImGui::GetItemRectMin(), ImGui::GetItemRectMax()};
     controls.push_back({ImGui::GetItemID(), kind, place, ImGui::GetCurrentWindow(), ImGui::IsItemVisible()});
     if (reached == 0 || controls.back().id != reached) return {};

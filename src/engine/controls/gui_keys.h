@@ -14,6 +14,7 @@ struct KeyVisit {
     bool isPressed = false;
     int sideways = 0; // a slider's own arrows: -1 or 1
 };
+bool IsEnabled(); // the control that has just been drawn
 // The effect of the keys on the control that has just been drawn.
 KeyVisit VisitByKeys(ControlKind kind);
 bool KeysAreInUse();

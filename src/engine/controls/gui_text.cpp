@@ -53,7 +53,7 @@ ImGuiID AddControl(Rect place, ImVec2 size) {
 // A press on a field gives it the keyboard, a press elsewhere takes it away. If a dialog disables its fields
 // while it waits for a reply, the player can go on typing afterwards.
 void UpdateFocus(ImGuiID field) {
-    const bool enabled = !(ImGui::GetItemFlags() & ImGuiItemFlags_Disabled);
+    const bool enabled = GuiFrame::IsEnabled();
     drawnLast = field;
     if (typing.field == field && !enabled && (typing.pauses || IsTypingIn(field))) {
         typing.pauses = typing.wasDrawn = true;

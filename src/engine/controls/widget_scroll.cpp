@@ -119,6 +119,15 @@ void KitScrollableArea::Type(const TypedKey& key) {
     if (key.key == "End") SetValue(1);
 }
 
+void KitScrollableArea::ShowFocus(bool focused) {
+    constexpr float border = 15, inFront = -5;
+    if (!mark) {
+        mark = AddPicture("Mark", "widgets/key-mark", size, border);
+        mark->gameObject->transform.SetLocalPosition({0, 0, inFront});
+    }
+    mark->gameObject->SetActive(focused);
+}
+
 bool KitScrollableArea::LetsThrough(const GameObject& object, Vector3 place) {
     if (dragged && &object != dragged->gameObject && IsBelow(object, *dragged->gameObject)) return false;
     std::optional<Rect> seen = ClipArea::For(const_cast<GameObject&>(object));

@@ -129,12 +129,14 @@ public:
 
 protected:
     void Type(const TypedKey& key) override;
+    void ShowFocus(bool focused) override;
 
 private:
     float Room() const; // how far the list can move
     void MoveBy(float distance);
     void Refresh();
     Ref<GameObject> content;
+    Ref<StretchedSprite> mark; // made when the list first has the keyboard
     ListDrag drag;
 };
 

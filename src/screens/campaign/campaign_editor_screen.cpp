@@ -332,10 +332,11 @@ void CampaignEditorScreen::DrawSaving() {
 }
 
 void CampaignEditorScreen::Save() {
-    draft.note = saving.note;
+    const std::string oldNote = std::exchange(draft.note, saving.note);
     try {
         SavedTexts::Save(SavedFolder::Campaigns, saving.name, CampaignTextOf(draft.Record()));
     } catch (const Failure&) {
+        draft.note = oldNote;
         return saving.Refuse("Can't save it: the disk may be full");
     }
     over = Over::Nothing;
