@@ -361,6 +361,20 @@ TEST_F(RestartTest, ItemsAreKeptWhenThePlayerLeavesAfterADefeat) {
     }
 }
 
+TEST_F(JourneyWayTest, APressedFaceOfADieIsLargeUntilTheNextPress) {
+    OpenMap(1, 0);
+    Tap(play, "Level1", 70);
+    As<JourneyBoard>(Board::Instance)->LeaveForInterlude();
+    play.Frames(60);
+    const auto seen = [](const char* name) { return static_cast<bool>(FindObject(name)); };
+    for (const auto& [press, isLarge] :
+         {std::pair("Side2", true), {"Side7", true}, {"Side7", false}, {"Side7", true}, {"Set2", false}}) {
+        Tap(play, press);
+        EXPECT_EQ(seen("LargeFace"), isLarge) << press;
+        EXPECT_EQ(seen("FirstDie"), !isLarge) << press;
+    }
+}
+
 TEST_F(JourneyWayTest, DiceCanBeChangedDuringABoard) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);

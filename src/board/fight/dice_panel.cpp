@@ -23,9 +23,11 @@ MODULE(DicePanel)
     .field("buttons", &DicePanel::buttons)
     .field("otherDice", &DicePanel::otherDice)
     .field("words", &DicePanel::words)
+    .field("large", &DicePanel::large)
     .message("Toggle", &DicePanel::Toggle)
     .message("Choose", &DicePanel::Choose)
-    .message("ShowFace", &DicePanel::ShowFace);
+    .message("ShowFace", &DicePanel::ShowFace)
+    .message("PressFace", &DicePanel::PressFace);
 
 namespace {
 
@@ -35,14 +37,9 @@ const DiceSet& SetOfRow(int row) {
     return BoardTables::HeroDice[Progress.loadout[row / 2][InPlay.hero.heroClass]];
 }
 
-const DieFace& FaceAt(int row, int side) {
-    const DiceSet& set = SetOfRow(row);
-    return row % 2 == 0 ? BoardTables::DieFacesA[set.faceRowA][side]
-                        : BoardTables::DieFacesB[set.faceRowB][side];
-}
-
-void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
-    sprite->SetSpriteId(sprite->GetSpriteIdByName(name));
+// As the functions of die_faces.h count it.
+int FaceOfDie(int row, int side) {
+    return row % 2 * sides + side;
 }
 
 } // namespace
@@ -69,10 +66,7 @@ void DicePanel::TakeChosen() {
 void DicePanel::Fill() {
     for (int row = 0; row < rows.Count(); ++row) {
         for (int side = 0; side < sides; ++side) {
-            const auto sprites =
-                rows[row]->transform.Child(side)->gameObject->GetComponentsInChildren<KitSprite>();
-            ShowSprite(sprites[0], "frame-" + ToText(SetOfRow(row).group));
-            ShowSprite(sprites[1], (row % 2 == 0 ? "blow-" : "extra-") + ToText(FaceAt(row, side).number));
+            ::ShowFace(rows[row]->transform.Child(side)->gameObject, SetOfRow(row), FaceOfDie(row, side));
         }
     }
     for (int set = 0; set < 2; ++set) {
@@ -80,6 +74,7 @@ void DicePanel::Fill() {
         Show(buttons[set], InPlay.hero.diceSetRow != set && !InPlay.fight.on);
     }
     Show(otherDice, !board.FightActive());
+    large.Hide();
     Write(words, "Point at a face with mouse, finger or arrow keys to read what it does.");
 }
 
@@ -109,6 +104,11 @@ void DicePanel::TakeOther() {
 }
 
 void DicePanel::ShowFace(int face) {
-    const DieFace& shown = FaceAt(face / 10 - 1, face % 10);
-    Write(words, shown.name + std::string(": ") + shown.words);
+    const int row = face / 10 - 1;
+    Write(words, WordsAboutFace(SetOfRow(row), FaceOfDie(row, face % 10)));
+}
+
+void DicePanel::PressFace(int face) {
+    const int row = face / 10 - 1;
+    large.Press(SetOfRow(row), FaceOfDie(row, face % 10));
 }

@@ -33,7 +33,7 @@ COMPONENT(LoadoutScreen)
     .field("lesson", &LoadoutScreen::lesson)
     .field("detailPanel", &LoadoutScreen::detailPanel)
     .field("faceRows", &LoadoutScreen::faceRows)
-    .field("diceModels", &LoadoutScreen::diceModels)
+    .field("large", &LoadoutScreen::large)
     .field("detailTitle", &LoadoutScreen::detailTitle)
     .field("words", &LoadoutScreen::words)
     .field("equipButton", &LoadoutScreen::equipButton)
@@ -45,6 +45,7 @@ COMPONENT(LoadoutScreen)
     .message("RemoveFromSlot", &LoadoutScreen::RemoveFromSlot)
     .message("EquipInspected", &LoadoutScreen::EquipInspected)
     .message("PreviewFace", &LoadoutScreen::PreviewFace)
+    .message("PressFace", &LoadoutScreen::PressFace)
     .message("Play", &LoadoutScreen::Play)
     .message("LeaveScreen", &LoadoutScreen::LeaveScreen);
 
@@ -56,10 +57,6 @@ constexpr Color locked = {1, 1, 1, 0.25f};
 constexpr const char* groupWords[] = {"plain", "good", "fine", "superb"};
 constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard\njourney ", "Quest\nlevel ",
                                        "Hard quest\nlevel "};
-
-void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
-    sprite->SetSpriteId(sprite->GetSpriteIdByName(name));
-}
 
 } // namespace
 
@@ -211,28 +208,22 @@ void LoadoutScreen::ShowDetails(int diceSet) {
           DiceCard::NameOf(diceSet) + ": " + groupWords[dice.group] + ", for " +
               (dice.heroClass == -1 ? "all heroes" : "the " + std::string(HeroClassNames[dice.heroClass])));
     for (int face = 0; face < 2 * sides; ++face) {
-        const auto sprites = faceRows[face / sides]
-                                 ->transform.Child(face % sides)
-                                 ->gameObject->GetComponentsInChildren<KitSprite>();
-        ShowSprite(sprites[0], "frame-" + ToText(dice.group));
-        ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face).number));
+        ShowFace(faceRows[face / sides]->transform.Child(face % sides)->gameObject, dice, face);
     }
-    diceModels[0]->GetComponent<Renderer>()->SetTexture(
+    large.Hide();
+    large.dice[0]->GetComponent<Renderer>()->SetTexture(
         Resources::Load<Texture2D>("dice/" + dice.TextureA()));
-    diceModels[1]->GetComponent<Renderer>()->SetTexture(
+    large.dice[1]->GetComponent<Renderer>()->SetTexture(
         Resources::Load<Texture2D>("dice/" + dice.TextureB()));
     equipButton->SetActive(SlotsFilled() && diceSet != Slot(0) && diceSet != Slot(1));
 }
 
-const DieFace& LoadoutScreen::FaceAt(int face) const {
-    const DiceSet& dice = BoardTables::HeroDice[inspected];
-    return face < sides ? BoardTables::DieFacesA[dice.faceRowA][face]
-                        : BoardTables::DieFacesB[dice.faceRowB][face - sides];
+void LoadoutScreen::PreviewFace(int face) {
+    Write(words, WordsAboutFace(BoardTables::HeroDice[inspected], face));
 }
 
-void LoadoutScreen::PreviewFace(int face) {
-    const DieFace& shown = FaceAt(face);
-    Write(words, shown.name + std::string(": ") + shown.words);
+void LoadoutScreen::PressFace(int face) {
+    large.Press(BoardTables::HeroDice[inspected], face);
 }
 
 void LoadoutScreen::PickItem(int diceSet) {

@@ -6,10 +6,9 @@
 #include "engine/drawing/label.h"
 #include "engine/objects/component.h"
 #include "engine/objects/prefab.h"
+#include "hud/panel/die_faces.h"
 
 #include <map>
-
-struct DieFace;
 
 class LoadoutScreen : public Component {
 public:
@@ -22,7 +21,7 @@ public:
     Ref<Prefab> cardPrefab;               // a DiceCard
     Ref<GameObject> detailPanel;          // of the set that was pressed last
     List<Ref<GameObject>> faceRows;       // the faces of its two dice
-    List<Ref<GameObject>> diceModels;     // both dice, turning
+    LargeFace large;                      // or both dice, turning
     Ref<KitTextLabel> detailTitle, words; // words: about the face that the pointer is on, or what to do next
     Ref<GameObject> equipButton, playButton;
 
@@ -34,7 +33,8 @@ public:
     void InspectSlot(int slot); // 0 or 1
     void RemoveFromSlot(int slot);
     void EquipInspected();      // replaces the first set
-    void PreviewFace(int face); // 0 to 5 of the first die, 6 to 11 of the second
+    void PreviewFace(int face); // 0 to 5 of the first die, 6 to 11 of the second: says what it does
+    void PressFace(int face);   // shows it large
     void Play();
     void LeaveScreen();
 
@@ -51,7 +51,6 @@ private:
     void ShowSlots();
     void ShowSlot(int slot);
     void ShowDetails(int diceSet);
-    const DieFace& FaceAt(int face) const;
 
     int hero = 0; // whose dice are shown
     int inspected = -1;
