@@ -33,21 +33,23 @@ void ShopOffer::Show(State state) {
     tick->GetComponent<Drawn>()->SetFade(1);
 }
 
-std::string ShopOffer::WordsAboutStrength(Game trial) {
+std::string ShopOffer::WordsAboutStrength(Game trial, bool goesIntoBag) {
     Game now = InPlay;
     const HeroStrength before = RecomputeHero(now), after = RecomputeHero(trial);
-    std::string words;
-    const auto add = [&](const char* what, float had, float has) {
+    std::string words, wornInstead;
+    const auto add = [&](const char* what, const char* name, float had, float has) {
         // A small gain may not change the rounded value yet. It shows when the hero has grown.
         const bool same = CeilToInt(had) == CeilToInt(has);
         words += "\n" + std::string(what) + (same ? " stays " : " becomes ") + ToText(CeilToInt(has)) +
                  (same ? " for now" : "");
+        wornInstead += wornInstead.empty() ? "\nWorn instead: " : ", ";
+        wornInstead += std::string(name) + " " + ToText(CeilToInt(has));
     };
     if (before.attack != after.attack || before.attackSteps != after.attackSteps)
-        add("Attack", now.hero.attack, trial.hero.attack);
+        add("Attack", "attack", now.hero.attack, trial.hero.attack);
     if (before.defence != after.defence || before.defenceSteps != after.defenceSteps)
-        add("Defence", now.hero.defence, trial.hero.defence);
-    return words;
+        add("Defence", "defence", now.hero.defence, trial.hero.defence);
+    return goesIntoBag ? wornInstead : words;
 }
 
 void ShopOffer::ShowAll(const Ref<GameObject>& panel, const List<State>& states) {

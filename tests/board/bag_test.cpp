@@ -8,13 +8,16 @@
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "hud/bag/bag_panel.h"
+#include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/bag/bag_use.h"
 #include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 #include "ui/panels.h"
 
@@ -254,6 +257,30 @@ TEST_F(BagOnTheBoard, CardsSayTheNewAttack) {
     }
 }
 
+TEST_F(BagOnTheBoard, CardsCountThePoisonThatTheHeroHasAlready) {
+    constexpr int venom = 6;
+    const auto words = [] {
+        return WordsAbout({.kind = HeldKinds::Flask, .item = venom, .identified = true});
+    };
+    EXPECT_EQ(CellInspector::NumbersOfItem(ItemKinds::Poison), (List<int>{3, 1}));
+    EXPECT_EQ(words(), "Poison! It costs you 3 health, and 1 more each turn");
+    PoisonHero(InPlay, 50);
+    EXPECT_EQ(CellInspector::NumbersOfItem(ItemKinds::Poison), (List<int>{0, 50}));
+    EXPECT_EQ(words(), "Poison! It costs you 0 health, and 50 more each turn");
+}
+
+TEST_F(BagOnTheBoard, ACurseIsToldAlsoIfTheBoardIsBuiltAgain) {
+    constexpr int allSeeingEye = 41, tooth = 38;
+    TheBag().Add(BoughtItem(InPlay, allSeeingEye));
+    PutOn(InPlay, 1);
+    HeldItem cursed = BoughtItem(InPlay, tooth);
+    cursed.cursed = true;
+    TheBag().Add(cursed);
+    play.Do("key B\nwait 20\ntap 53 130\nwait 10\nkey 1\nwait 90");
+    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_TRUE(StatusPanel::Instance->IsInSight("hud/curse-notice"));
+}
+
 TEST_F(BagOnTheBoard, StandsSellWhatWasFoundInTheirWorld) {
     InPlay.hero.coins = 1000;
     const int sword = 0, knightsSword = 5;
@@ -270,6 +297,10 @@ TEST_F(BagOnTheBoard, StandsSellWhatWasFoundInTheirWorld) {
               "Attack +4. You wear one already");
     Board::Instance->shop.BuyGear(sword);
     EXPECT_EQ(InPlay.hero.coins, 800) << "the stand also sells a second one";
+    EXPECT_TRUE(StatusPanel::Instance->IsInSight("hud/in-bag-notice"));
+    play.Do("key Up\nwait 5\nkey Right\nwait 5\nkey Right\nwait 5\nkey Right\nwait 5");
+    EXPECT_EQ(play.Object("OfferWords")->GetComponent<KitTextLabel>()->GetText(),
+              "Attack +10%. Worn instead: attack 5");
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
     EXPECT_FALSE(Panels::AnyOpen());
 }
@@ -299,6 +330,11 @@ TEST_F(BagOnTheBoard, ClosesAMomentAfterAFlaskAndLeavesOtherPanelsOpen) {
     drink();
     play.Do("key B\nwait 10\nkey Escape\nwait 60");
     EXPECT_TRUE(Panels::Shows(Board::Instance->settings.panel)) << "the player has closed the bag himself";
+    play.Do("key Escape\nwait 10");
+    StatusPanel::Instance->upgrades.Open();
+    drink();
+    play.Do("key B\nwait 10");
+    EXPECT_FALSE(Panels::AnyOpen()) << "the stand closes, too: a scroll may have moved the hero away";
 }
 
 // Between two blows the hero changes his gear and drinks. The monster waits, and the fight goes on.

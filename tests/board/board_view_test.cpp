@@ -64,13 +64,17 @@ TEST_F(BoardViews, WithoutFollowingTheHeroItStillShowsTheCellAhead) {
     play.Do("uncover");
     const std::pair<const char*, GridPoint> ways[] = {
         {"Up", {0, 1}}, {"Right", {1, 0}}, {"Down", {0, -1}}, {"Left", {-1, 0}}};
+    const auto isSeen = [&](GridPoint cell) {
+        const Vector2 place = Board().view.camera->WorldToScreen(PlaceOfCell(cell, 0));
+        const Rect seen = Board().pointer.TapArea();
+        return seen.Contains(place.x - 31, place.y - 31) && seen.Contains(place.x + 31, place.y + 31);
+    };
     for (const auto& [key, move] : ways) {
         for (int step = 0; step < 10; ++step) play.Do("key " + std::string(key) + "\nwait 12");
-        const Vector2 next = Board().view.camera->WorldToScreen(PlaceOfCell(Hero() + move, 0));
-        const Rect seen = Board().pointer.TapArea();
-        EXPECT_TRUE(seen.Contains(next.x - 31, next.y - 31) && seen.Contains(next.x + 31, next.y + 31))
-            << key;
+        EXPECT_TRUE(isSeen(Hero() + move)) << key;
     }
+    play.Do("tap 704 75\nwait 20\ntap 704 75\nwait 100"); // far away, into a corner of the picture
+    for (const auto& [key, move] : ways) EXPECT_TRUE(isSeen(Hero() + move)) << key;
 }
 
 TEST_F(BoardViews, ZoomingKeepsTheHeroInTheMiddle) {

@@ -91,6 +91,17 @@ TEST_F(HeroGrowth, TheChosenValueGrowsMost) {
     }
 }
 
+TEST_F(HeroGrowth, AHalvedValueGainsHalfUntilItIsCured) {
+    Start(Modes::Journey, 1, 1);
+    InPlay.hero.experience = 15;
+    InPlay.hero.halved[0] = InPlay.hero.halved[3] = true; // attack and energy
+    const LevelGains gains = GainsAtOnce(InPlay, Growth::Attack);
+    EXPECT_EQ(gains.health, 3);
+    EXPECT_EQ(gains.energy, 1);
+    EXPECT_EQ(gains.attack, 1.75f);
+    EXPECT_EQ(gains.defence, 0.75f);
+}
+
 TEST_F(HeroGrowth, ExperienceLeftOverCountsForTheNextLevel) {
     for (const auto& [mode, needed] : {std::pair{Modes::Journey, 15}, {Modes::Puzzle, 30}}) {
         Start(mode, 1, 1);

@@ -6,6 +6,7 @@
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
+#include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
@@ -28,7 +29,7 @@ void CellItems::Show(const ThingUsed& thing) {
 void CellItems::Show(const ThingTaken& thing) {
     AudioKit::Play("item-take");
     board.objects.TakeAway(thing.cell);
-    StatusPanel::Instance->inspector.ShowThing(thing.thing, "\nNow in your bag");
+    StatusPanel::Instance->inspector.ShowThing(thing.thing, WordsAbout(thing.thing) + "\nNow in your bag");
 }
 
 void CellItems::Show(const CouldNotUse& shut) {
@@ -55,7 +56,7 @@ void CellItems::ShowTaken(int kind, int drunk) {
 }
 
 void CellItems::ShowTrap(const ThingUse& use) {
-    StatusPanel::Instance->inspector.ShowKind(use.kind);
+    StatusPanel::Instance->inspector.ShowTrap(use);
     board.mover.Shake();
     const auto show = [&](const char* sound, const char* effect) {
         AudioKit::Play(sound);

@@ -41,8 +41,9 @@ void BoardShop::BuyGear(int item) {
     const Sale sale =
         Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);
     if (!Accept(sale, full ? "Your bag is full" : "Try on a good one here first")) return;
-    BagPanel::Instance->TakeBought(item);
+    const bool wears = BagPanel::Instance->TakeBought(item);
     Finish();
+    if (!wears) StatusPanel::Instance->ShowNotice("hud/in-bag-notice");
 }
 
 void BoardShop::BuyUpgrade(Upgrade upgrade) {

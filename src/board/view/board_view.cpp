@@ -138,12 +138,13 @@ void BoardView::FollowHero() {
     const float edge = static_cast<float>(margin) * Scale() + CellSize;
     const float right = static_cast<float>(Screen::Width() - marginRight) * Scale() - CellSize;
     const float top = static_cast<float>(Screen::Height() - margin) * Scale() - CellSize;
-    const int columns = x < edge ? -1 : x > right ? 1 : 0;
-    const int rows = columns != 0 ? 0 : y < edge ? -1 : y > top ? 1 : 0;
-    if (columns != 0 || rows != 0) {
-        MoveTo({ViewState.viewX + CellSize * static_cast<float>(columns),
-                ViewState.viewY + CellSize * static_cast<float>(rows)});
-    }
+    const auto missing = [](float place, float least, float most) { // whole cells
+        const float way = std::min(place - least, 0.0f) + std::max(place - most, 0.0f);
+        return CellSize *
+               static_cast<float>(way < 0 ? FloorToInt(way / CellSize) : CeilToInt(way / CellSize));
+    };
+    const Vector2 way = {missing(x, edge, right), missing(y, edge, top)};
+    if (way.x != 0 || way.y != 0) MoveTo({ViewState.viewX + way.x, ViewState.viewY + way.y});
 }
 
 // False: the hero would leave the view.

@@ -50,7 +50,7 @@ public:
     void CentreOnCell(GridPoint cell, ViewMove how = {});
     void CentreOnHero();
     void GoWithHero(float seconds);  // centres on the hero at constant speed
-    void FollowHero();               // scrolls by one cell if the hero is near the edge
+    void FollowHero();               // scrolls if the hero or a cell beside him is out of sight
     void Pan(int columns, int rows); // the view locks until it has arrived
     void Zoom(int step);             // 1 farther away, -1 nearer
     void TakeChosenZoom();           // restores the zoom that the player chose last

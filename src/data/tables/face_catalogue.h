@@ -48,7 +48,7 @@ inline constexpr DieFace First = {.number = 5, .name = "Last word", .words = "a 
 inline constexpr DieFace Coins = {.number = 6, .name = "Coins", .words = "+10", .coins = 10};
 inline constexpr DieFace Skill = {.number = 7, .name = "Insight", .words = "skill points +10", .skillPoints = 10};
 inline constexpr DieFace Heal = {.number = 8, .name = "Heal", .words = "health +25% at close quarters", .heals = true};
-inline constexpr DieFace Spark = {.number = 9, .name = "Spark", .words = "energy +25%", .givesEnergy = true};
+inline constexpr DieFace Spark = {.number = 9, .name = "Spark", .words = "a quarter more of the energy you have", .givesEnergy = true};
 inline constexpr DieFace Parry = {.number = 10, .name = "Parry", .words = "the other blow hardly lands", .answer = -100};
 inline constexpr DieFace RatBane = {.number = 11, .name = "Rat bane", .words = "blow +20% against rats", .blow = 20, .onlyOn = MonsterKinds::Rat};
 inline constexpr DieFace RatFear = {.number = 12, .name = "Rat fear", .words = "blow -20% against rats", .blow = -20, .onlyOn = MonsterKinds::Rat};

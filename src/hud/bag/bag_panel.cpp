@@ -17,6 +17,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
+#include "engine/program/app.h"
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
@@ -73,6 +74,11 @@ bool WouldKillHero(const HeldItem& item) {
 
 constexpr const char *slide = "bag-slide", *question = "This would kill you! Press again to do it";
 
+// A curse has changed what the hero sees, so the board is being loaded again before the player could read
+// that it is one.
+bool hidesCurse = false;
+[[maybe_unused]] const bool forgets = App::AtStart([] { hidesCurse = false; });
+
 } // namespace
 
 HeldItem* BagPanel::Picked() {
@@ -82,6 +88,7 @@ HeldItem* BagPanel::Picked() {
 void BagPanel::Start() {
     MakePlaces();
     Show(panel, false);
+    if (std::exchange(hidesCurse, false)) StatusPanel::Instance->TellNews("hud/curse-notice");
 }
 
 // 40 places in rows of eight, and three for worn items.
@@ -134,6 +141,7 @@ void BagPanel::Open(const BagPrices& current) {
     picked = 0;
     closesSoon = false;
     AudioKit::Play("rustle");
+    shopBelow = Panels::Number();
     Panels::Open(
         {.object = panel, .closes = [this] { picked = 0; }, .stepsBack = [this] { return PutBack(); }});
     portrait->SetSpriteAndCollection("portraits", FaceOf(InPlay.hero.heroClass, InPlay.hero.figure));
@@ -202,7 +210,7 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     shown = item ? item->cell : 0;
     Show(preview->gameObject, item != nullptr);
     Write(title, item ? NameOf(*item) : "Your bag");
-    Write(words, item ? WordsAbout(*item) : "Press an item to pick it up, then press a slot or a button.");
+    Write(words, item ? WordsOn(*item) : "Press an item to pick it up, then press a slot or a button.");
     Write(notice, !item                                           ? ""
                   : item->cursed && item->identified              ? "Cursed! It takes what it should give"
                   : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.ClassName()
@@ -210,6 +218,15 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "¼ price");
     if (!item) return;
     ShowThing(*item, preview);
+}
+
+std::string BagPanel::WordsOn(const HeldItem& item) const {
+    const bool isUnhexed = std::ranges::any_of(unhexed, [&](HeldItem known) {
+        known.cell = item.cell; // it may have been moved
+        return known == item;
+    });
+    return isUnhexed ? Replaced(WordsAbout(item), "it may be cursed", "but it isn't cursed")
+                     : WordsAbout(item);
 }
 
 void BagPanel::Explain(const std::string& why) {
@@ -286,7 +303,9 @@ bool BagPanel::Wear(int from) {
     if (item.cursed) AudioKit::Play("curse");
     AudioKit::Play(item.cursed ? "stats-down" : "stats-up");
     Learn(item);
+    const bool isCursed = item.cursed;
     Change([&] { PutOn(InPlay, from); });
+    hidesCurse = isCursed && IsSceneLoading();
     return true;
 }
 
@@ -318,7 +337,8 @@ void BagPanel::Learn(HeldItem& item) {
     MakeKnown(InPlay, item);
     if (!FindsCount() || !NoteFind(InPlay, Progress, item)) return;
     AudioKit::Play("discovery");
-    StatusPanel::Instance->ShowNotice("hud/find-notice");
+    StatusPanel::Instance->ShowNotice("hud/find-notice",
+                                      MayWear(InPlay, item) ? "" : "New! Stalls sell it to other heroes");
     ProgressStore::SaveProgress();
 }
 
@@ -335,8 +355,8 @@ void BagPanel::Use() {
     UseUp(*item);
 }
 
-// The bag closes a moment later, and so does a shop below it: a scroll may have moved the hero away from
-// there. The item's card stays beside the board, because there was only a moment to read it. In a fight the
+// The bag closes a moment later. A shop below it closes at once: a scroll may move the hero away from there.
+// The item's card stays beside the board, because there was only a moment to read it. In a fight the
 // monster's card is more important.
 void BagPanel::UseUp(HeldItem used) {
     AudioKit::Play("use-kind-" + ToText(used.kind));
@@ -345,10 +365,12 @@ void BagPanel::UseUp(HeldItem used) {
     closesSoon = true;
     After(SecondsToClose, [bag = Panels::Number()] { Panels::CloseWithThoseBelow(bag); });
     ShowPreview(&used);
-    StatusPanel::Instance->HideNotice(); // one that the bag hid would seem to be about this item
+    StatusPanel::Instance->HideNotice();        // one that the bag hid would seem to be about this item
+    const std::string about = WordsAbout(used); // what it does to the hero as he is now
+    Panels::CloseWithThoseBelow(shopBelow);
     BoardHooks::Current->UseUp(used.cell);
     Draw();
-    if (!InPlay.fight.on) StatusPanel::Instance->inspector.ShowThing(used);
+    if (!InPlay.fight.on) StatusPanel::Instance->inspector.ShowThing(used, about);
 }
 
 void BagPanel::Identify() {
@@ -367,7 +389,11 @@ void BagPanel::LiftCurse() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Pick up an item first");
     const Sale sale = PayToLiftCurse(InPlay, *item, prices);
-    if (sale == Sale::NotToBeHad) return Explain("There is no curse on it");
+    if (sale == Sale::NotToBeHad) {
+        unhexed.Add(*item);
+        Write(words, WordsOn(*item));
+        return Explain("There is no curse on it");
+    }
     if (sale == Sale::TooDear) return Explain("Not enough skill points");
     AudioKit::Play("uncurse");
     if (item->IsWorn()) AudioKit::Play("stats-up");
@@ -390,7 +416,6 @@ void BagPanel::Sell() {
 // Bought items are identified, and put on at once if nothing is worn in their place.
 bool BagPanel::TakeBought(int number) {
     const HeldItem item = BoughtItem(InPlay, number);
-    if (!InPlay.hero.bag.Add(item)) return false;
-    if (!InPlay.hero.bag.At(item.WornPlace())) Wear(InPlay.hero.bag.items.back().cell);
-    return true;
+    return InPlay.hero.bag.Add(item) && !InPlay.hero.bag.At(item.WornPlace()) &&
+           Wear(InPlay.hero.bag.items.back().cell);
 }

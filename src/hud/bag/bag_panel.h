@@ -37,7 +37,7 @@ public:
     void OpenOverOffers() { Open(PricesOverOffers); }
     void OpenOverSkills() { Open(PricesOverSkills); }
 
-    bool TakeBought(int number); // false: the bag is full
+    bool TakeBought(int number); // true: the hero wears it now; false: it is in the bag
 
     void TapPlace(int place); // 1 to 43
     void PointAt(int place);
@@ -53,6 +53,7 @@ private:
     void Draw();
     Ref<GameObject> DrawThing(const HeldItem& item);
     void ShowPreview(const HeldItem* item);
+    std::string WordsOn(const HeldItem& item) const;
 
     void PickUp(int place);
     void PutDown(int place);
@@ -76,7 +77,9 @@ private:
     int shown = 0;           // place of the item in the preview
     int pointed = 0;         // last place under the pointer, and its frame
     int pointedFrame = -2;
-    SecondPress<int> end; // confirms a flask or scroll that would kill the hero
+    int shopBelow = 0;      // number of the panel over which the bag has opened; 0: none
+    List<HeldItem> unhexed; // not identified, but the player knows that they are not cursed
+    SecondPress<int> end;   // confirms a flask or scroll that would kill the hero
     BagPrices prices;
     List<Ref<GameObject>> places, pictures;
     Ref<GameObject> carried; // picture of the picked-up item

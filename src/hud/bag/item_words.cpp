@@ -11,6 +11,7 @@
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/bag/finds.h"
+#include "rules/bag/flasks.h"
 #include "rules/hero/ailments.h"
 #include "ui/scene_parts.h"
 
@@ -42,17 +43,15 @@ constexpr const char* actionWords[] = {
 static_assert(std::size(actionWords) == Actions::Count + 1);
 
 // Writes the amounts of its effect into the words.
-std::string AboutFlask(const FlaskKind& flask) {
-    const Balance& balance = BalanceOf(InPlay);
-    const int world = InPlay.worldInPlay - 1;
+std::string AboutFlask(int number) {
+    const FlaskKind& flask = KindOfFlask(number);
+    Game trial = InPlay;
+    const Draught draught = DrinkFlask(trial, number);
     List<int> amounts;
-    if (flask.effect.isBitter) amounts.Add(balance.spikeDamage[world]);
-    if (flask.effect.quenches) amounts.Add(balance.healPotionAmount[world]);
+    if (flask.effect.isBitter || flask.effect.poisons) amounts.Add(-draught.health);
+    if (flask.effect.poisons) amounts.Add(draught.eachTurn);
+    if (flask.effect.quenches) amounts.Add(BalanceOf(InPlay).healPotionAmount[InPlay.worldInPlay - 1]);
     if (flask.effect.weakens) amounts.Add(10 * StepsOfWeakening(InPlay));
-    if (flask.effect.poisons) {
-        amounts.Add(balance.poisonTrapDamage[world]);
-        amounts.Add(PoisonLoss(InPlay, balance.poisonStrength[3 * world]));
-    }
     std::string words = flask.words;
     for (const int amount : amounts) words.replace(words.find('#'), 1, ToText(amount));
     return words;
@@ -139,8 +138,7 @@ std::string NameOf(const HeldItem& item) {
 std::string WordsAbout(const HeldItem& item) {
     if (item.IsWearable()) return AboutWorn(item);
     if (!item.identified) return AboutUnknown(item.kind);
-    return item.kind == HeldKinds::Flask ? AboutFlask(KindOfFlask(item.item))
-                                         : AboutScroll(KindOfScroll(item.item));
+    return item.kind == HeldKinds::Flask ? AboutFlask(item.item) : AboutScroll(KindOfScroll(item.item));
 }
 
 std::string PictureOf(const HeldItem& item) {

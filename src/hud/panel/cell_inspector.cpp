@@ -50,6 +50,11 @@ Ref<Prefab> CardOf(int item) {
                                    (raises ? PathEndings::Points(InPlay) : ""));
 }
 
+List<int> NumbersOfTrap(const ThingUse& use) {
+    if (use.kind == Curse) return {10 * use.harm.attackSteps};
+    return {use.harm.health, use.harm.eachTurn};
+}
+
 // Empty: the key is not an ailment.
 List<int> NumbersOfAilment(const std::string& key) {
     if (key == "Weakened") return {10 * StepsOfWeakening(InPlay) * InPlay.hero.weakenings};
@@ -159,15 +164,15 @@ void CellInspector::ShowWall(GridPoint cell) {
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {
-    const int world = InPlay.worldInPlay - 1;
     switch (kind) {
     case HealPotion: return PotionNumbers(BalanceOf(InPlay).healPotionAmount);
     case EnergyPotion: return PotionNumbers(BalanceOf(InPlay).energyPotionAmount);
-    case Curse: return {10 * StepsOfWeakening(InPlay)};
-    case Spikes: return {BalanceOf(InPlay).spikeDamage[world]};
-    case Poison:
-        return {BalanceOf(InPlay).poisonTrapDamage[world],
-                PoisonLoss(InPlay, BalanceOf(InPlay).poisonStrength[3 * world])};
+    case Curse:
+    case Spikes:
+    case Poison: {
+        Game trial = InPlay;
+        return NumbersOfTrap(UseThing(trial, trial.hero.cell, kind));
+    }
     default: return {};
     }
 }
@@ -179,9 +184,9 @@ void CellInspector::ShowItem(const Thing& item) {
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
     if (IsForBag(kind)) {
         const HeldItem thing = ThingOnBoard(InPlay, kind, item.number);
-        ShowThing(thing, thing.IsWearable() && !MayWear(InPlay, thing)
-                             ? "\nNot for a " + InPlay.hero.ClassName()
-                             : "");
+        ShowThing(thing, WordsAbout(thing) + (thing.IsWearable() && !MayWear(InPlay, thing)
+                                                  ? "\nNot for a " + InPlay.hero.ClassName()
+                                                  : ""));
     } else if (IsTalker(kind)) {
         const std::string look = ChoiceLook(InPlay, kind, item.number);
         const Ref<InfoCard> card = ShowCard(CardOf(kind));
@@ -197,13 +202,16 @@ void CellInspector::ShowKind(int kind) {
     ShowCard(CardOf(kind), NumbersOfItem(kind));
 }
 
-void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
+void CellInspector::ShowTrap(const ThingUse& use) {
+    ShowCard(CardOf(use.kind), NumbersOfTrap(use));
+}
+
+void CellInspector::ShowThing(const HeldItem& thing, const std::string& words) {
     shownDetail.clear();
     constexpr Vector2 room = {190, 130};
     const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
     ::ShowThing(thing, card->picture);
     WriteWithin(146, card->title, NameOf(thing));
-    const std::string words = WordsAbout(thing) + more;
     if (card->labels[0]->GetText() != words) WriteInside(room, card->labels[0], words);
 }
 
@@ -213,11 +221,11 @@ void CellInspector::ShowWorn(int slot) {
     const int place = Actions::FirstWorn + slot;
     const char* whyNot = Actions::WhyNot(InPlay, place);
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(InPlay, place)) * 3 / 100);
-    ShowThing(*worn, worn->cursed                                  ? "\nCursed!"
-                     : Actions::At(InPlay, place) == Actions::None ? ""
-                     : victories > 0 ? "\nReady after " + ToText(victories) + " more"
-                     : whyNot        ? std::string("\n") + whyNot
-                                     : "\nReady: press it, or " + ToText(slot + 7));
+    ShowThing(*worn, WordsAbout(*worn) + (worn->cursed                                  ? "\nCursed!"
+                                          : Actions::At(InPlay, place) == Actions::None ? ""
+                                          : victories > 0 ? "\nReady after " + ToText(victories) + " more"
+                                          : whyNot        ? std::string("\n") + whyNot
+                                                          : "\nReady: press it, or " + ToText(slot + 7)));
 }
 
 void CellInspector::ShowSkill(int skill) {

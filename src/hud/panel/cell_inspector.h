@@ -10,6 +10,7 @@ class InfoCard;
 class Prefab;
 class StatusPanel;
 struct HeldItem;
+struct ThingUse;
 
 class CellInspector {
 public:
@@ -22,9 +23,10 @@ public:
     void Update(); // keeps the preview of a cell up to date
     void ShowDetail(const std::string& key);
     void TellInFight(const std::string& key);
-    void RefreshDetail();    // its numbers change from turn to turn
-    void ShowKind(int kind); // one of ItemKinds: what all of that kind do
-    void ShowThing(const HeldItem& thing, const std::string& more = ""); // for the bag
+    void RefreshDetail();               // its numbers change from turn to turn
+    void ShowKind(int kind);            // one of ItemKinds: what all of that kind do
+    void ShowTrap(const ThingUse& use); // that the hero has stepped into
+    void ShowThing(const HeldItem& thing, const std::string& words); // of the bag
     void Clear();
     static List<int> NumbersOfItem(int kind); // for the words on its card
     bool HasPreview() const { return static_cast<bool>(preview); }

@@ -47,11 +47,11 @@ std::string WordsWhenWorn(const HeldItem& item) {
         return "\nYou wear one already";
     Game trial = InPlay;
     Bag& bag = trial.hero.bag;
-    if (FitOf(trial, item) != Fit::Good) return "";
-    if (bag.At(item.WornPlace())) bag.Remove(item.WornPlace());
+    if (FitOf(trial, item) != Fit::Good) return "\nYou can't wear it now: what you wear is cursed";
+    if (worn) bag.Remove(item.WornPlace());
     if (!bag.Add(item)) return "";
     PutOn(trial, bag.items.back().cell);
-    return ShopOffer::WordsAboutStrength(trial);
+    return ShopOffer::WordsAboutStrength(trial, worn != nullptr);
 }
 
 } // namespace

@@ -18,10 +18,11 @@ namespace {
 
 constexpr int choices = 4;
 
-// All gains are multiples of a quarter.
+// In quarters.
 std::string Plus(float gain) {
     constexpr const char* parts[] = {"", "¼", "½", "¾"};
     const int quarters = RoundToInt(gain * 4);
+    if (quarters <= 0) return "+0"; // gear that takes all of it
     return "+" + (quarters < 4 ? "" : ToText(quarters / 4)) + parts[quarters % 4];
 }
 
@@ -46,7 +47,7 @@ void LevelUpChoice::Offer() {
 void LevelUpChoice::Show() {
     for (int choice = 1; choice <= choices; ++choice) {
         const Ref<GameObject> card = page->transform.FindChild("Choice" + ToText(choice));
-        const LevelGains gains = GainsOfLevel(InPlay, static_cast<Growth>(choice));
+        const LevelGains gains = GainsAtOnce(InPlay, static_cast<Growth>(choice));
         const float values[choices] = {gains.health, gains.energy, gains.attack, gains.defence};
         for (int i = 0; i < choices; ++i) {
             Write(card->transform.FindChild("Gain" + ToText(i + 1))->GetComponent<KitTextLabel>(),

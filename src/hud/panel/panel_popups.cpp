@@ -5,7 +5,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
-#include "ui/scene_parts.h"
+#include "ui/fitting_text.h"
 
 #include <algorithm>
 
@@ -15,7 +15,7 @@ MODULE(PanelPopups)
 
 namespace {
 
-constexpr float rowHeight = 32, columnWidth = 136;
+constexpr float rowHeight = 32, columnWidth = 136, amountWidth = 36;
 
 } // namespace
 
@@ -32,7 +32,7 @@ Ref<GameObject> PanelPopups::Show(const std::string& prefab, const Ref<GameObjec
                     {place % 2 == 0 ? 0 : -columnWidth, -rowHeight * static_cast<float>(place / 2), 0});
     shown.Add({popup, anchor, place});
     const List<Ref<KitTextLabel>> labels = popup->GetComponentsInChildren<KitTextLabel>();
-    if (!text.empty()) Write(labels[0], text);
+    if (!text.empty()) WriteWithin(amountWidth, labels[0], text);
     return popup;
 }
 

@@ -8,6 +8,7 @@
 #include "hud/bag/bag_panel.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "rules/hero/prices.h"
 #include "rules/hero/skill_tree.h"
 #include "ui/scene_parts.h"
 
@@ -17,12 +18,23 @@ static void AddBagButton(const Ref<GameObject>& page) {
     if (BagPanel::Instance) BagPanel::Instance->AddButton(page, "OpenOverSkills");
 }
 
-static void WarnOfLoss(const Ref<GameObject>& page) {
-    const auto label = [&](const char* button, const char* name) {
-        return page->transform.FindChild(button)->transform.FindChild(name)->GetComponent<KitTextLabel>();
-    };
-    const Ref<KitTextLabel> words = label("SkillButton1", "Words");
-    Write(words, words->GetText() + "\n" + label("SkillButton2", "Title")->GetText() + " is lost");
+static Ref<KitTextLabel> LabelOf(const Ref<GameObject>& page, const char* button, const char* name) {
+    return page->transform.FindChild(button)->transform.FindChild(name)->GetComponent<KitTextLabel>();
+}
+
+static void AddWords(const Ref<GameObject>& page, const char* button, const std::string& more) {
+    const Ref<KitTextLabel> words = LabelOf(page, button, "Words");
+    Write(words, words->GetText() + "\n" + more);
+}
+
+// True if the hero gets something for his skill points now, besides the way to the next skill.
+static bool IsWorthBuying(const std::function<Sale(Game&)>& buy) {
+    Game trial = InPlay;
+    Earn(trial, Currency::SkillPoints, PriceOf(Ware::SecondSkill));
+    buy(trial);
+    trial.hero.skillPoints = InPlay.hero.skillPoints;
+    trial.hero.skillTier = InPlay.hero.skillTier;
+    return trial.hero != InPlay.hero;
 }
 
 void SkillPanel::Open() {
@@ -41,7 +53,15 @@ void SkillPanel::Open() {
         InPlay.hero.ClassName()));
     AddBagButton(page);
     ShopOffer::ShowAll(page, {stateOf(first), stateOf(first + 1)});
-    if (TakesSecondAway(InPlay, 4 * InPlay.hero.heroClass + first)) WarnOfLoss(page);
+    const int skill = 4 * InPlay.hero.heroClass + first;
+    const auto learn = [&](Game& game) { return LearnSkill(game, skill); };
+    const std::string second = LabelOf(page, "SkillButton2", "Title")->GetText();
+    if (TakesSecondAway(InPlay, skill))
+        AddWords(page, "SkillButton1", second + " is lost");
+    else if (CanLearn(InPlay, skill) && !IsWorthBuying(learn))
+        AddWords(page, "SkillButton1",
+                 HasLearned(InPlay, skill + 1) ? "You know this already" : "Known. Opens " + second);
+    if (!IsWorthBuying(BuyCure)) AddWords(page, "SkillCureButton", "You need none now");
 }
 
 void SkillPanel::ShowEmblem() {

@@ -12,6 +12,7 @@ Draught DrinkFlask(Game& game, int flask) {
     const int world = game.worldInPlay - 1;
     Hero& hero = game.hero;
     const float health = hero.health, energy = hero.energy;
+    const int poison = PoisonDose(game);
     Draught draught;
 
     if (effect.isBitter) TakeHealth(game, balance.spikeDamage[world], EndCauses::Flask);
@@ -37,5 +38,6 @@ Draught DrinkFlask(Game& game, int flask) {
     if (effect.defenceSteps != 0) ChangeDefence(game, effect.defenceSteps);
     draught.health = static_cast<int>(hero.health - health);
     draught.energy = static_cast<int>(hero.energy - energy);
+    draught.eachTurn = PoisonDose(game) - poison;
     return draught;
 }

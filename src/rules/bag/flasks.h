@@ -5,6 +5,7 @@
 
 struct Draught {
     int health = 0, energy = 0; // gained; negative: lost
+    int eachTurn = 0;           // health that its poison costs with each turn
     bool quenched = false;      // it put out a fire
 };
 Draught DrinkFlask(Game& game, int flask); // the hero may die of it

@@ -5,6 +5,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
+#include "engine/base/maths.h"
 #include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/hero/hero_strength.h"
@@ -90,7 +91,15 @@ ThingUse UseThing(Game& game, GridPoint cell, int item) {
     game.cells.things[cell] = {};
     switch (RoleOfThing(item)) {
     case ThingRole::Fire: use.ailments = KindleFire(game, cell); break;
-    case ThingRole::Trap: use.loss = SpringTrap(game, item); break;
+    case ThingRole::Trap: {
+        const Hero before = game.hero;
+        const int poison = PoisonDose(game);
+        use.loss = SpringTrap(game, item);
+        use.harm = {.health = CeilToInt(before.health - game.hero.health),
+                    .eachTurn = PoisonDose(game) - poison,
+                    .attackSteps = before.attackBonus - game.hero.attackBonus};
+        break;
+    }
     case ThingRole::Key: ++KeysFor(game, item); break;
     case ThingRole::Door:
         if (!game.hero.bonuses.keepsKeys) --KeysFor(game, item);

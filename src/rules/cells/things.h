@@ -11,9 +11,16 @@
 // bag.
 bool LetsIn(Game& game, GridPoint cell);
 
+struct TrapHarm {
+    int health = 0, eachTurn = 0; // health that it costs at once, and by poison with each turn
+    int attackSteps = 0;
+
+    bool operator==(const TrapHarm&) const = default;
+};
 struct ThingUse {
     int kind = 0;
-    int loss = 0;              // health lost to a trap, as the player is told
+    int loss = 0;              // health lost to a trap, as the number over the hero says
+    TrapHarm harm = {};        // what the trap has really done
     int drunk = 0;             // health or energy of a potion that the hero could not carry
     AilmentTurn ailments = {}; // of a fire that starts here
 };

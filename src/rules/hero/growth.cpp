@@ -47,6 +47,14 @@ LevelGains GainsOfLevel(const Game& game, Growth choice) {
             gain(hero.attack, Growth::Attack), gain(hero.defence, Growth::Defence)};
 }
 
+LevelGains GainsAtOnce(const Game& game, Growth choice) {
+    Game before = game, after = game;
+    GrowMostIn(after, choice);
+    const HeroStrength had = RecomputeHero(before), has = RecomputeHero(after);
+    return {after.hero.healthMax - before.hero.healthMax, after.hero.energyMax - before.hero.energyMax,
+            has.attack - had.attack, has.defence - had.defence};
+}
+
 void StartHero(Game& game) {
     Hero& hero = game.hero;
     const HeroWeights& weights = heroes[hero.heroClass];
