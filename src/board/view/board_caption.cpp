@@ -2,6 +2,7 @@
 
 #include "board/view/board_view.h"
 #include "data/state/in_play.h"
+#include "engine/base/clock.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
@@ -25,6 +26,7 @@ constexpr float highPlace = 524, lowPlace = 200, heroAbove = 424;
 } // namespace
 
 void BoardCaption::Show() {
+    left = SecondsToRead(InPlay.level.note);
     gameObject->SetActive(true);
     WriteWithin(ground->size.x - 2 * rim, title, InPlay.level.title);
     Write(note, InPlay.level.note);
@@ -37,15 +39,14 @@ void BoardCaption::Show() {
 
 // Also called when the caption comes back after a panel has closed.
 void BoardCaption::OnEnable() {
-    if (wasRead) return Destroy(gameObject);
+    if (left <= 0) return Destroy(gameObject); // a panel that opens while it fades does not bring it back
     const Vector3 place = gameObject->transform.LocalPosition();
     gameObject->transform.SetLocalPosition(
         {place.x, HeightOfHero() > heroAbove ? lowPlace : highPlace, place.z});
-    StartCoroutine(FadeLater());
 }
 
-Coroutine BoardCaption::FadeLater() {
-    co_await Seconds(SecondsToRead(InPlay.level.note));
-    wasRead = true;
-    gameObject->GetComponent<Animation>()->Play("fade-out");
+void BoardCaption::Update() {
+    if (left <= 0) return;
+    left -= Time::FrameSeconds();
+    if (left <= 0) gameObject->GetComponent<Animation>()->Play("fade-out");
 }

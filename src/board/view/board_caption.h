@@ -12,11 +12,11 @@ public:
     Ref<StretchedSprite> ground;
 
     void OnEnable() override;
+    void Update() override;
 
     void Show();
     void Hide() { gameObject->SetActive(false); }
 
 private:
-    Coroutine FadeLater();
-    bool wasRead = false; // a panel that opens while it fades does not bring it back
+    float left = 0; // seconds until it has been read; they pass only while it can be seen
 };
