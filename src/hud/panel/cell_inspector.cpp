@@ -268,9 +268,12 @@ void CellInspector::TellInFight(const std::string& key) {
     told = key;
     toldFrame = frame;
     if (!NumbersOfAilment(key).empty()) return ShowDetail(key);
-    if (!isNew || !key.starts_with("Action")) return;
-    const int place = key.back() - '0', action = Actions::At(InPlay, place);
-    if (action == Actions::None) return;
+    const int number = key.back() - '0';
+    const int place = key.starts_with("Action") ? number
+                      : key.starts_with("Worn") ? Actions::FirstWorn + number - 1
+                                                : Actions::Nowhere;
+    const int action = Actions::At(InPlay, place);
+    if (!isNew || action == Actions::None) return;
     const char* whyNot = Actions::WhyNot(InPlay, place);
     panel.ShowNotice("hud/action-told-notice", (whyNot ? whyNot + std::string(". ") : "") +
                                                    NameOfAction(action) + ": " + WordsAboutAction(action));

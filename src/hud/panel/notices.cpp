@@ -2,15 +2,19 @@
 
 #include "engine/base/clock.h"
 #include "engine/drawing/label.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "ui/fitting_text.h"
 #include "ui/panels.h"
 #include "ui/reading_time.h"
 #include "ui/scene_parts.h"
 
 #include <algorithm>
+
+static constexpr float rim = 5; // around the text
 
 static bool IsOutdated(const Notice& notice) {
     return notice.isTrue && !notice.isTrue();
@@ -53,7 +57,11 @@ void Notices::Put(const Notice& notice, int over) {
     openPanel = over;
     shown = panel.Place(Resources::Load<Prefab>(notice.prefab), panel.saveNoticeAnchor, {0, 0, -8});
     const Ref<KitTextLabel> text = shown->transform.FindChild("Text")->GetComponent<KitTextLabel>();
-    if (!notice.words.empty()) Write(text, notice.words);
+    const float height = shown->GetComponent<StretchedSprite>()->size.y - 2 * rim;
+    if (!notice.words.empty() && text->wrap > 0)
+        WriteInside({text->wrap, height}, text, notice.words);
+    else if (!notice.words.empty())
+        Write(text, notice.words);
     left = notice.seconds > 0 ? notice.seconds : SecondsToRead(text->GetText());
 }
 
