@@ -127,23 +127,26 @@ struct NoAnswer {
     template<class Value> operator Answer<Value>() const { return {{}, problem, trouble}; }
 };
 
+NoAnswer AskToSignIn() {
+    recognised.clear();
+    return {"The service asks for your password again.", Trouble::SignedOut};
+}
+
 // Explains a reply that isn't the expected one.
 NoAnswer Explain(const WebReply& reply) {
     const std::string text = TextRules::Trimmed(reply.text);
-    const bool isRefusal = reply.status == 401 || reply.status == 403;
+    if (text == "Sign in first.") return AskToSignIn();
     if (IsSentence(text)) return {text, reply.status < 500 ? Trouble::Refused : Trouble::Unclear};
+    if (reply.status == 401) return AskToSignIn();
     return {reply.error.empty() ? notUnderstood : reply.error,
-            isRefusal ? Trouble::Refused : Trouble::Unclear};
+            reply.status == 403 ? Trouble::Refused : Trouble::Unclear};
 }
 
 // The same for a request that needs an account.
 NoAnswer ExplainToMember(const WebReply& reply) {
     const std::string text = TextRules::Trimmed(reply.text);
-    const bool isUnknown =
-        reply.status == 401 || reply.status == 403 || text == "Sign in first." || text == "no";
-    if (!isUnknown) return Explain(reply);
-    recognised.clear();
-    return {"The service asks for your password again.", Trouble::SignedOut};
+    if (text == "no" || (reply.status == 403 && !IsSentence(text))) return AskToSignIn();
+    return Explain(reply);
 }
 
 bool IsEmpty(const WebReply& reply) {
@@ -227,6 +230,8 @@ ServiceRequest<OnlineService::Account> OnlineService::SignIn(const std::string& 
         PostInPrivate("/sign-in", {{"name", name}, {"password", password}, {"sign", Sign(name + password)}}),
         [name](const WebReply& reply) -> Answer<Account> {
             const auto account = reply.error.empty() ? ReadAccount(reply.text) : std::nullopt;
+            const bool isWrong = reply.status == 401 || reply.status == 403;
+            if (isWrong && !IsSentence(reply.text)) return NoAnswer{"The name or the password is wrong."};
             if (!account) return Explain(reply);
             recognised = name;
             return {account};
