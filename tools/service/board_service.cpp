@@ -333,7 +333,8 @@ WebAnswer BoardService::Next(const WebCall& call) {
 
 WebAnswer BoardService::TakeRating(const WebCall& call) {
     Entry* entry = Find(call.Value("id"));
-    if (!entry || !IsSigned(call, {"id", "stars", "tag1", "tag2"})) return {"", 403};
+    if (!entry) return {"", 404};
+    if (!IsSigned(call, {"id", "stars", "tag1", "tag2"})) return {"", 403};
     const Account* player = Asker(call);
     if (const auto last = entry->given.find(player); last != entry->given.end())
         entry->Count(last->second, -1);

@@ -370,7 +370,11 @@ ServiceRequest<Done> OnlineService::Rate(const BoardRating& rating) {
                           {"tag1-before", ToText(Visiting.tagA)},
                           {"tag2-before", ToText(Visiting.tagB)},
                           {"sign", Sign(id + stars + first + second)}}),
-            ReadDone};
+            [](const WebReply& reply) -> Answer<Done> {
+                if (reply.status == 404)
+                    return NoAnswer{"The service doesn't know it, so it can't be rated."};
+                return ReadDone(reply);
+            }};
 }
 
 // ---- scores ----
