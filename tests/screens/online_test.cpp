@@ -525,12 +525,19 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundPlayedAndRated) {
     BeginSignedIn("mira");
     const std::string separator(1, Separators::CampaignField);
     CampaignWork work;
-    work.text = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator + separator +
-                LevelTextBy(DefaultFileText, CourseLevel(1)) + separator + separator + CourseLevel(2);
-    work.Save();
+    const auto open = [&](const std::string& secondBoard) {
+        work.text = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator +
+                    separator + LevelTextBy(DefaultFileText, CourseLevel(1)) + separator + separator +
+                    secondBoard;
+        work.Save();
+        play->Open("CampaignEditor");
+        play->Do("wait 20\ntap 678 597\nwait 20"); // the button to publish
+    };
+    open(LevelTextOf(Game()));
+    EXPECT_FALSE(Panels::AnyOpen()) << "nobody can win a board without monsters";
     InPlay.world = 4; // left by another board
-    play->Open("CampaignEditor");
-    play->Do("wait 20\ntap 678 597\nwait 20\ntype  Bring a rope.\nwait 2\ntap 665 495\nwait 60");
+    open(CourseLevel(2));
+    play->Do("type  Bring a rope.\nwait 2\ntap 665 495\nwait 60");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
 
     play->Open("MainMenu");

@@ -3,6 +3,7 @@
 #include "board/campaign_play.h"
 #include "data/levels/foreign_level.h"
 #include "data/levels/level_text.h"
+#include "engine/base/text.h"
 #include "rules/fight/victory.h"
 #include "save/saved_texts.h"
 
@@ -88,6 +89,13 @@ void CampaignDraft::ExchangeBoard(const std::string& text) {
     Chapter taken = MakeChapter(text, "");
     taken.story = ChosenChapter().story;
     ChosenChapter() = taken;
+}
+
+std::string CampaignDraft::WhyNotWon() const {
+    const auto hopeless = std::ranges::find(chapters, false, &Chapter::canBeWon);
+    if (hopeless == chapters.end()) return "";
+    return "Board " + ToText(static_cast<int>(hopeless - chapters.begin()) + 1) +
+           " has no monsters, so nobody can win it.";
 }
 
 bool CampaignDraft::HasOnlyCopy() const {

@@ -32,7 +32,8 @@ struct CampaignDraft {
     void RemoveBoard();                          // the chosen one, with the story after it
     void MoveBoard(int by);                      // moves the chosen one, with the story after it
 
-    bool HasOnlyCopy() const; // true if the chosen board isn't among the player's saved boards
+    std::string WhyNotWon() const; // names the first board that nobody can win; empty: there is none
+    bool HasOnlyCopy() const;      // true if the chosen board isn't among the player's saved boards
     CampaignTextRecord Record() const;
     bool IsSavedAs(const std::string& name) const; // also true if there is nothing to save
 };

@@ -341,10 +341,8 @@ void CampaignEditorScreen::Save() {
     }
     over = Over::Nothing;
     Editing.campaign = saving.name;
-    for (int i = 0; i < draft.chapters.Count(); ++i) {
-        if (draft.chapters[i].canBeWon) continue;
-        return notice.Say("Saved. But board " + ToText(i + 1) + " has no monsters, so nobody can win it.");
-    }
+    if (const std::string problem = draft.WhyNotWon(); !problem.empty())
+        return notice.Say("Saved. " + problem);
     notice.Say("Saved. It is in the list of campaigns now.", false);
 }
 
@@ -362,6 +360,7 @@ void CampaignEditorScreen::Try() {
 void CampaignEditorScreen::Publish() {
     if (!PlayerAccount::Exists()) return notice.Say(PlayerAccount::WhatGuestsNeed());
     if (!IsComplete()) return;
+    if (const std::string problem = draft.WhyNotWon(); !problem.empty()) return notice.Say(problem);
     AudioKit::Play("click");
     ToOpen.campaignText = CampaignTextOf(draft.Record());
     Panels::Open({.pages = {Resources::Load<Prefab>("online/publish-campaign")},
