@@ -77,7 +77,8 @@ void RunSheet::Fill(const RunRecord& record, const std::string& words) {
         record.PointsForSkills());
     add("Actions used", record.actionsUsed, 10 * record.actionsUsed);
     add("Damage dealt", record.damageDealt, record.damageDealt);
-    add("Damage taken", record.damageTaken, -record.damageTaken);
+    // Poison, fire, flasks and scrolls don't count.
+    add("Taken by blows, traps, walls", record.damageTaken, -record.damageTaken);
     Write(tallies, names);
     Write(counts, numbers);
     Write(points, worth);
