@@ -14,11 +14,18 @@ static bool IsWokenPerson(const Game& game, const Foe& foe) {
            monster->state != MonsterStates::Idle;
 }
 
+// Health that its poison would cost the hero with each turn, besides any poison that he has already.
+static int PoisonBy(const Game& game, const Foe& foe) {
+    Game trial = game;
+    PoisonHero(trial, PoisonOf(game, foe));
+    return PoisonDose(trial) - PoisonDose(game);
+}
+
 std::string WordsAbout(const Game& game, const Foe& foe) {
     if (IsWokenPerson(game, foe)) return "Awake, and comes for you";
     const MonsterKind& kind = KindOfMonster(foe.kind);
     const int number = kind.drains    ? HealthDrainedBy(game, foe)
-                       : kind.poisons ? PoisonLoss(game, PoisonOf(game, foe))
+                       : kind.poisons ? PoisonBy(game, foe)
                                       : BurnLoss(game, false);
     if (kind.poisons && number == 0) return "Its poison can't harm you"; // he has learned to stomach it
     return Replaced(kind.words, "#", ToText(number));

@@ -156,6 +156,18 @@ TEST_F(BagOnTheBoard, SaysWhyNothingHappens) {
     }
 }
 
+TEST_F(BagOnTheBoard, KnowsWhatItHasSaidAboutCurses) {
+    HeldItem sword = BoughtItem(InPlay, 0);
+    sword.identified = false;
+    TheBag().Add(sword);
+    InPlay.hero.skillPoints = 100;
+    const auto words = [this] { return play.Object("BagWords")->GetComponent<KitTextLabel>()->GetText(); };
+    play.Do("key B\nwait 20\ntap 53 130\nwait 10");
+    EXPECT_TRUE(words().ends_with("Not identified: it may be cursed"));
+    play.Do("key 3\nwait 10\ntap 99 130\nwait 10\ntap 99 130\nwait 10");
+    EXPECT_TRUE(words().ends_with("Not identified, but not cursed")) << words();
+}
+
 TEST_F(BagOnTheBoard, VenomFromAnAmuletIsShownBesideTheBoard) {
     constexpr int viperAmulet = 51;
     EXPECT_FALSE(FindObject("PoisonAttackPanel"));

@@ -213,9 +213,9 @@ void FightView::ShowHealth() {
     show(monster, static_cast<float>(InPlay.foe.health), static_cast<float>(InPlay.foe.healthMax));
 }
 
-// Potions, flasks and cures change the hero between two blows and while dice roll.
+// Potions, flasks and cures change the hero between two blows, while dice roll and after the last blow.
 void FightView::Update() {
-    if (!InPlay.fight.on) return;
+    if (!panel->IsActive()) return;
     if (shownHero != InPlay.hero || shownFoeHealth != InPlay.foe.health) {
         if (shownHero.health != InPlay.hero.health) WriteChange(hero.loss, account.HeroChange(InPlay));
         ShowHealth();

@@ -225,8 +225,8 @@ std::string BagPanel::WordsOn(const HeldItem& item) const {
         known.cell = item.cell; // it may have been moved
         return known == item;
     });
-    return isUnhexed ? Replaced(WordsAbout(item), "it may be cursed", "but it isn't cursed")
-                     : WordsAbout(item);
+    const std::string text = WordsAbout(item);
+    return isUnhexed ? Replaced(text, ": it may be cursed", ", but not cursed") : text;
 }
 
 void BagPanel::Explain(const std::string& why) {

@@ -32,13 +32,10 @@ AilmentTurn& AilmentTurn::operator+=(const AilmentTurn& other) {
     return *this;
 }
 
-int PoisonLoss(const Game& game, int strength) {
+int PoisonDose(const Game& game) {
+    const int strength = game.hero.poisonDoses * game.hero.poisonStrength;
     const bool resists = game.hero.resistsPoison || game.hero.bonuses.poisonedHalf;
     return resists ? Percent(strength, 50, game.Rules().halfPoisonRounding) : strength;
-}
-
-int PoisonDose(const Game& game) {
-    return PoisonLoss(game, game.hero.poisonDoses * game.hero.poisonStrength);
 }
 
 int BurnLoss(const Game& game, bool firstHit) {

@@ -21,10 +21,9 @@ AilmentTurn TickAilments(Game& game, int steps);               // poison and fir
 
 WayLosses TakeWayLosses(Game& game); // takes the health lost on the way; call it when the hero has arrived
 
-int PoisonDose(const Game& game);               // health that the hero's poison takes with each step
-int PoisonLoss(const Game& game, int strength); // health that poison of this strength would take
-int BurnLoss(const Game& game, bool firstHit);  // firstHit: when the hero catches fire; false: with each step
-int StepsOfWeakening(const Game& game);         // attack steps that each weakening takes
+int PoisonDose(const Game& game);              // health that the hero's poison takes with each step
+int BurnLoss(const Game& game, bool firstHit); // firstHit: when the hero catches fire; false: with each step
+int StepsOfWeakening(const Game& game);        // attack steps that each weakening takes
 
 void WeakenHero(Game& game);
 void LiftWeakening(Game& game);
@@ -35,6 +34,6 @@ void LiftAilments(Game& game); // weakening and poison
 void CatchFire(Game& game);
 // The hit of a fire that the hero has caught since his last step. 0: none, or the fire is out already.
 int TakeFirstHit(Game& game);
-bool QuenchBurn(Game& game);  // true: the hero was burning
+bool QuenchBurn(Game& game); // true: the hero was burning
 
 int Regenerate(Game& game); // returns the health gained in this turn
