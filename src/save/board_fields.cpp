@@ -54,6 +54,14 @@ SavedField HisBag(const std::string& tag, Hero& hero) {
             }};
 }
 
+SavedField BagAtStart(const std::string& tag, BoardToOpen& toOpen) {
+    return {tag,
+            [=, &toOpen] { return BuildEntry<SavedValue<std::string>>(tag, toOpen.startBag.value_or("")); },
+            [&toOpen](const SaveKitEntry& entry) {
+                return [&toOpen, bag = ReadEntry<SavedValue<std::string>>(entry)] { toOpen.startBag = bag; };
+            }};
+}
+
 } // namespace
 
 List<BoardField> BoardFields(KeptBoard& board) {
@@ -234,6 +242,7 @@ List<BoardField> BoardFields(KeptBoard& board) {
         {AsList("FightBonuses", toOpen.monsters.fightBonuses),                                                  IfSaved, IfSaved, IfSaved, IfSaved},
         {ItsLuck("Luck", game),                                                                                 IfSaved, IfSaved, IfSaved, IfSaved},
         {AsList("SignsRead", game.level.signsRead),                                                             IfSaved, IfSaved, IfSaved, IfSaved},
+        {BagAtStart("BagAtStart", toOpen),                                                                      No,      IfSaved, No,      No},
     };
     // clang-format on
 }

@@ -179,6 +179,7 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
         if (!entries) return;
         KeptBoard read = KeptBoard::Present();
         read.game.courseLevel = 0;
+        read.toOpen.startBag.reset();
         SavedMonsters& monsters = read.toOpen.monsters;
         monsters.fight = monsters.fightDice = monsters.fightBonuses = {};
         try {

@@ -325,18 +325,37 @@ TEST_F(JourneyWayTest, ItemsFromASavedOrLostBoardAreKept) {
     }
 }
 
-TEST_F(JourneyWayTest, StartingAgainAfterADefeatTakesBackWhatWasFound) {
-    Progress.bagsNormal = List<std::string>(5);
-    LevelLauncher::Launch(1, 3);
-    play.Frames(90);
-    Panels::CloseAll();
-    InPlay.hero.bag.items = {{.kind = HeldKinds::Flask, .item = 2, .cell = 1}};
-    InPlay.hero.health = 0;
-    As<JourneyBoard>(Board::Instance)->Refresh();
-    play.Frames(400);
-    Board::Instance->ReplayLevel();
-    play.Frames(90);
-    EXPECT_EQ(InPlay.hero.bag.items.Count(), 0);
+TEST_F(RestartTest, StartingAgainAfterADefeatGivesBackTheBagOfTheBeginning) {
+    for (const std::string before : {"", "last save", "main menu", "closed"}) {
+        SCOPED_TRACE(before);
+        StartProgram();
+        Progress.bagsNormal = List<std::string>(5);
+        const auto fall = [&] {
+            InPlay.hero.health = 0;
+            Board::Instance->Refresh();
+            play->Frames(400);
+        };
+        LevelLauncher::Launch(1, 3);
+        play->Frames(90);
+        Panels::CloseAll();
+        InPlay.hero.bag.items = {{.kind = HeldKinds::Flask, .item = 2, .cell = 1}};
+        if (!before.empty()) {
+            Board::Instance->exit.SaveInPlace();
+            fall();
+            if (before == "last save") Board::Instance->exit.RestoreSaved();
+            if (before == "main menu") Board::Instance->exit.LeaveUnsaved();
+            if (before == "closed") StartProgram();
+            play->Frames(60);
+            if (before != "last save") LevelLauncher::ResumeLast(1);
+            play->Frames(90);
+            EXPECT_EQ(InPlay.hero.bag.items.Count(), 1);
+        }
+        fall();
+        EXPECT_TRUE(play->Object("BagWords")->IsActive());
+        Board::Instance->ReplayLevel();
+        play->Frames(90);
+        EXPECT_EQ(InPlay.hero.bag.items.Count(), 0);
+    }
 }
 
 TEST_F(RestartTest, ItemsAreKeptWhenThePlayerLeavesAfterADefeat) {

@@ -25,6 +25,7 @@ COMPONENT(JourneyBoard)
 // On each board the player has to find out again what flasks and scrolls do.
 void JourneyBoard::LoadBoard() {
     DiceBoard::LoadBoard();
+    if (IsFresh() || !ToOpen.startBag) ToOpen.startBag = BagAtStart();
     if (!IsFresh()) return;
     InPlay.run.knownFlasks = Run().knownFlasks;
     InPlay.run.knownScrolls = Run().knownScrolls;
@@ -76,17 +77,16 @@ void JourneyBoard::Win() {
 
 // Keeps the bag at once: the program may end before the player has chosen what comes next.
 void JourneyBoard::TakeHeroAway() {
-    takeFindsBack = [bag = JourneyBag(InPlay), isNewer = Progress.savedBagIsOld] {
-        JourneyBag(InPlay) = bag;
-        Progress.savedBagIsOld = isNewer;
-    };
     KeepBag();
     DiceBoard::TakeHeroAway();
 }
 
 bool JourneyBoard::UpdateFiles(GameEvent event) {
-    if (event == GameEvent::Saves && ToOpen.origin == PlayModes::Course) Progress.savedBagIsOld = false;
-    if (event == GameEvent::BeginsAgain && takeFindsBack) takeFindsBack();
+    if (ToOpen.origin == PlayModes::Course) {
+        const bool triesAgain = event == GameEvent::BeginsAgain && !IsWon();
+        if (triesAgain) JourneyBag(InPlay) = *ToOpen.startBag;
+        if (triesAgain || event == GameEvent::Saves) Progress.savedBagIsOld = false;
+    }
     return DiceBoard::UpdateFiles(event);
 }
 

@@ -4,8 +4,6 @@
 
 #include "board/kinds/dice_board.h"
 
-#include <functional>
-
 class JourneyBoard : public DiceBoard {
 public:
     JourneyBoard() : DiceBoard(JourneyRules) {}
@@ -23,6 +21,4 @@ public:
 private:
     void KeepBag();   // for the next board
     void Introduce(); // what is new in this level
-
-    std::function<void()> takeFindsBack; // for "Start again" after a defeat; empty: the hero has not fallen
 };

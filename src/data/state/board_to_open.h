@@ -4,6 +4,7 @@
 #include "data/state/board_start.h"
 #include "data/state/game.h"
 
+#include <optional>
 #include <string>
 
 // clang-format off
@@ -13,6 +14,7 @@ struct BoardToOpen {
     BoardStart start = BoardStart::NewRun;                   // how the next board begins, see OpenBoard
     std::string levelText = DefaultLevelText;                // the whole level as one text
     std::string startText;                                   // levelText at the start of the board, for a restart
+    std::optional<std::string> startBag;                     // the bag at the start of the board; none: not known any more
     OptionalTexts campaignLevels = OptionalTexts(10);        // level k in element k - 1
     OptionalTexts campaignStories = OptionalTexts(11);       // 0: introduction; k: the story after level k
     std::string recordName = "level-1";                      // resource, file or record that holds the level in play

@@ -129,6 +129,8 @@ static const char* DefeatMenu(const BoardHooks& board) {
 
 void StatusPanel::ShowDefeatMenu() {
     ShowEndMenu(Resources::Load<Prefab>(DefeatMenu(*hooks)));
+    const bool bagChanged = hooks->rules.usesGear && ToOpen.startBag != TextOf(InPlay.hero.bag);
+    if (const Ref<GameObject> words = endMenu->transform.FindChild("BagWords")) Show(words, bagChanged);
 }
 
 static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
