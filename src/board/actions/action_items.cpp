@@ -48,7 +48,8 @@ int HintOn(int action) {
 
 const char* WaitsFor(int action) {
     if (Actions::AimsAtGround(action)) return "Now press a cell";
-    if (Actions::NeedsFight(InPlay, action)) return "Used in your next fight";
+    if (Actions::NeedsFight(InPlay, action))
+        return action == Actions::Swap ? "Used on the next monster beside you" : "Used in your next fight";
     return action == Actions::Break ? "Now press a wall or a trap" : "Now press a monster";
 }
 

@@ -6,6 +6,7 @@
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
+#include "engine/base/text.h"
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "rules/bag/finds.h"
@@ -19,7 +20,7 @@ void CellItems::Show(const ThingUsed& thing) {
     if (thing.wasHidden) PlayHeroVoice("hero-startled");
     board.objects.TakeAway(thing.cell);
     if (IsTrap(use.kind)) return ShowTrap(use);
-    if (RoleOfThing(use.kind) != ThingRole::Fire) return ShowTaken(use.kind, use.drunk);
+    if (RoleOfThing(use.kind) != ThingRole::Fire) return ShowTaken(use.kind, use.gained);
     board.tiles.RebuildTerrainAround(thing.cell);
     board.ailments.ShowCaughtFire();
     board.ailments.Show(use.ailments);
@@ -38,7 +39,7 @@ void CellItems::Show(const CouldNotUse& shut) {
     StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
 }
 
-void CellItems::ShowTaken(int kind, int drunk) {
+void CellItems::ShowTaken(int kind, int gained) {
     StatusPanel& panel = *StatusPanel::Instance;
     const ThingRole role = RoleOfThing(kind);
     AudioKit::Play(role == ThingRole::Door ? "door" : "item-take");
@@ -46,11 +47,13 @@ void CellItems::ShowTaken(int kind, int drunk) {
         return panel.hero.RefreshKey(KindOfThing(kind).colour);
     switch (kind) {
     case Ability: panel.abilities.ShowLearned(); break;
-    case HealPotion: panel.healPotions.Show(drunk); break;
-    case EnergyPotion: panel.energyPotions.Show(drunk); break;
+    case HealPotion: panel.healPotions.Show(gained); break;
+    case EnergyPotion: panel.energyPotions.Show(gained); break;
     case Strength: panel.popups.ShowGain("hud/attack-up-popup" + PathEndings::Points(InPlay)); break;
     case Armour: panel.popups.ShowGain("hud/defence-up-popup" + PathEndings::Points(InPlay)); break;
-    case Coins: panel.popups.ShowGain("hud/coin-pile-popup"); break;
+    case Coins:
+        panel.popups.ShowGain("hud/coin-pile-popup", gained > 0 ? "+" + ToText(gained) : "full");
+        break;
     default: panel.inspector.ShowKind(kind); // its card says what it did
     }
 }

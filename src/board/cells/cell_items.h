@@ -19,7 +19,7 @@ public:
     void Open(const ReachedPlace& place);
 
 private:
-    void ShowTaken(int kind, int drunk);
+    void ShowTaken(int kind, int gained);
     void ShowTrap(const ThingUse& use);
 
     Board& board;

@@ -132,11 +132,11 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
     PanelPopups& popups = StatusPanel::Instance->popups;
     if (turn.effects.coins > 0) {
         AudioKit::Play("coins");
-        popups.ShowGain("hud/coin-popup");
+        popups.ShowGain("hud/coin-popup", "+" + ToText(turn.effects.coins));
     }
     if (turn.effects.skillPoints > 0) {
         AudioKit::Play("blessing");
-        popups.ShowGain("hud/skill-point-popup");
+        popups.ShowGain("hud/skill-point-popup", "+" + ToText(turn.effects.skillPoints));
     }
     if (turn.energy > 0) {
         AudioKit::Play("energy-gain");

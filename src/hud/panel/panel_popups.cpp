@@ -69,6 +69,6 @@ void PanelPopups::HoldMonsterPopups() {
     panel.After(panel.hooks->rules.popupGuard, [this] { monsterPopupShown = false; });
 }
 
-void PanelPopups::ShowGain(const std::string& popup) {
-    Show(popup, heroAnchor);
+void PanelPopups::ShowGain(const std::string& popup, const std::string& text) {
+    Show(popup, heroAnchor, text);
 }

@@ -21,7 +21,7 @@ public:
     void ShowEnergyGain(int value);
     void ShowMonsterDamage(int value);
     void ShowMonsterHeal(int value);
-    void ShowGain(const std::string& popup); // over the hero
+    void ShowGain(const std::string& popup, const std::string& text = ""); // text: if it is not the usual one
 
 private:
     Ref<GameObject> Show(const std::string& prefab, const Ref<GameObject>& anchor,

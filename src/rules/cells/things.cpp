@@ -63,7 +63,7 @@ AilmentTurn KindleFire(Game& game, GridPoint cell) {
     return TickBurn(game, 1);
 }
 
-// Returns the health or energy of a potion that the hero drank at once because he could not carry it, or 0.
+// Returns what the player is told, see ThingUse::gained.
 int TakeUp(Game& game, int item) {
     switch (item) {
     case Ability: LearnNextSkill(game); break;
@@ -71,7 +71,7 @@ int TakeUp(Game& game, int item) {
     case EnergyPotion: return TakePotion(game, Potion::Energy);
     case Strength:
     case Armour: TakeStatItem(game, item); break;
-    case Coins: Earn(game, Currency::Coins, coinPile); break;
+    case Coins: return Earn(game, Currency::Coins, coinPile);
     default: throw Failure("taking a " + NameOfThing(item) + " does nothing");
     }
     return 0;
@@ -104,7 +104,7 @@ ThingUse UseThing(Game& game, GridPoint cell, int item) {
     case ThingRole::Door:
         if (!game.hero.bonuses.keepsKeys) --KeysFor(game, item);
         break;
-    default: use.drunk = TakeUp(game, item);
+    default: use.gained = TakeUp(game, item);
     }
     return use;
 }

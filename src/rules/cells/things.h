@@ -21,7 +21,7 @@ struct ThingUse {
     int kind = 0;
     int loss = 0;              // health lost to a trap, as the number over the hero says
     TrapHarm harm = {};        // what the trap has really done
-    int drunk = 0;             // health or energy of a potion that the hero could not carry
+    int gained = 0;            // coins, or health or energy of a potion that the hero could not carry
     AilmentTurn ailments = {}; // of a fire that starts here
 };
 ThingUse UseThing(Game& game, GridPoint cell, int item); // item: what was there before the hero came

@@ -24,10 +24,11 @@ bool Falls(Game& game, std::optional<Victory>& victory) {
     return true;
 }
 
-// Gives the hero the coins, skill points, action and energy of the dice. Returns the energy gained.
-int TakeFinds(Game& game, const FaceEffects& effects) {
-    Earn(game, Currency::Coins, effects.coins);
-    Earn(game, Currency::SkillPoints, effects.skillPoints);
+// Gives the hero the coins, skill points, action and energy of the dice. Returns the energy gained. What a
+// full purse can't hold is no effect.
+int TakeFinds(Game& game, FaceEffects& effects) {
+    effects.coins = Earn(game, Currency::Coins, effects.coins);
+    effects.skillPoints = Earn(game, Currency::SkillPoints, effects.skillPoints);
     if (effects.action != 0) Actions::Give(game, effects.action);
     if (!effects.givesEnergy) return 0;
     const float before = game.hero.energy;

@@ -6,9 +6,11 @@ int& PurseOf(Game& game, Currency currency) {
     return currency == Currency::Coins ? game.hero.coins : game.hero.skillPoints;
 }
 
-void Earn(Game& game, Currency currency, int amount) {
+int Earn(Game& game, Currency currency, int amount) {
     int& purse = PurseOf(game, currency);
+    const int before = purse;
     purse = std::min(purse + amount, PurseHolds);
+    return purse - before;
 }
 
 Sale Pay(Game& game, Currency currency, int price, bool available) {

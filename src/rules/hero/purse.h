@@ -7,7 +7,7 @@
 inline constexpr int PurseHolds = 999;
 
 int& PurseOf(Game& game, Currency currency);
-void Earn(Game& game, Currency currency, int amount);
+int Earn(Game& game, Currency currency, int amount); // returns what still went into the purse
 
 enum class Sale { Done, TooDear, NotToBeHad };
 Sale Pay(Game& game, Currency currency, int price, bool available = true);

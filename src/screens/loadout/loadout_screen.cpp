@@ -244,13 +244,13 @@ void LoadoutScreen::PickItem(int diceSet) {
 
 void LoadoutScreen::ShowUnlockHint(int diceSet) {
     constexpr const char* courses[] = {"of the puzzles", "of the journey", "of the hard journey",
-                                       "in the quest", "in the hard quest"};
+                                       "of the quest", "of the hard quest"};
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     const std::string number = ToText(dice.unlockThreshold), where = courses[dice.unlockCounter];
     AudioKit::Play("refuse");
     Write(words, dice.unlockCounter < Courses::Quest
                      ? "Yours when you have won board " + number + " " + where + "."
-                     : "Yours when a hero reaches level " + number + " " + where + ".");
+                     : "Yours when a hero of level " + number + " leaves a board " + where + ".");
 }
 
 void LoadoutScreen::InspectSlot(int slot) {
