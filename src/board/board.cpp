@@ -265,12 +265,16 @@ void Board::GoOn() {
     OpenNextLevel();
 }
 
-bool Board::UpdateFiles(GameEvent event) {
+KeptBoard Board::Kept() const {
     KeptBoard kept = KeptBoard::Present();
     if (InPlay.fight.on) BreakOffFight(kept.game);
     kept.toOpen.monsters = MonsterList::Saved(kept.game);
     SaveFight(InPlay, kept.toOpen.monsters);
-    return KeptGames::UpdateFiles(event, WhichGame::Present(), kept);
+    return kept;
+}
+
+bool Board::UpdateFiles(GameEvent event) {
+    return KeptGames::UpdateFiles(event, WhichGame::Present(), Kept());
 }
 
 void Board::ComeBackToFight() {

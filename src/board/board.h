@@ -121,6 +121,7 @@ public:
     virtual void ReplayLevel(); // from its beginning
     virtual void OpenNextLevel() = 0;
     virtual bool UpdateFiles(GameEvent event); // with the board as it is now; false: it was not saved
+    KeptBoard Kept() const;                    // the board as it is now
     virtual void Win();                        // shows the end of a board that is won
     virtual bool AimsAtCells() const;   // true: a press chooses a cell; false: it is a blow in the fight
     virtual void ShowExit(GridPoint) {} // which the last monster left behind

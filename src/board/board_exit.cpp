@@ -37,7 +37,16 @@ void BoardExit::GoTo(const std::string& scene) {
 
 bool BoardExit::Save(GameEvent event) {
     board.mover.Settle(); // the end of the move may end the board
-    return InPlay.hero.health > 0 && board.UpdateFiles(event);
+    if (InPlay.hero.health <= 0) return false;
+    if (event == GameEvent::Pauses) return board.UpdateFiles(event);
+    const std::uint64_t before = std::exchange(ToOpen.safeState, KeptGames::StateOf(board.Kept()));
+    const bool saved = board.UpdateFiles(event);
+    if (!saved) ToOpen.safeState = before;
+    return saved;
+}
+
+bool BoardExit::WouldLose() const {
+    return KeptGames::StateOf(board.Kept()) != ToOpen.safeState;
 }
 
 void BoardExit::ShowSavesLeft() {
@@ -68,7 +77,8 @@ bool BoardExit::Keep() {
     return Finish(GameEvent::Pauses);
 }
 
-// Saves the board if it can be continued. After a win, counts it and saves only the progress.
+// Saves the board if it can be continued. After a win, counts it and saves only the progress. On a full disk
+// the board waits in memory, from where it can be continued, too: SaveNotice tells the player.
 bool BoardExit::Finish(GameEvent event) {
     if (!board.IsWon()) return Save(event) || InPlay.hero.health <= 0;
     StatusPanel::Instance->stageClear.Count();
@@ -77,16 +87,15 @@ bool BoardExit::Finish(GameEvent event) {
 
 void BoardExit::SaveAndLeave() {
     AudioKit::Play("click");
-    if (!Finish(GameEvent::Saves) && !board.IsWon()) {
-        AudioKit::Play("refuse");
-        return;
-    }
+    Finish(GameEvent::SavesAndLeaves);
     GoTo("MainMenu");
 }
 
 // Only while the game waits for the player: otherwise closing the program would take back a throw.
 void BoardExit::KeepUp() {
     constexpr float pause = 2; // seconds
+    if (!std::exchange(hasBegun, true) && board.start != BoardStart::AsLeft)
+        ToOpen.safeState = KeptGames::StateOf(board.Kept());
     const bool waits = board.turnReady && board.show.IsOver() && !board.IsWon() && InPlay.hero.health > 0;
     if (!waits || IsUnderTest() || Time::Now() < nextKeep) return;
     nextKeep = Time::Now() + pause;
@@ -104,7 +113,8 @@ static const bool keepsAtExit = App::AtExit([] {
 });
 
 bool BoardExit::SaveAndReload() {
-    if (!Save(GameEvent::Pauses)) return false;
+    Keep();
+    if (InPlay.hero.health <= 0) return false;
     Open(BoardStart::AsLeft);
     return true;
 }

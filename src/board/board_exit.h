@@ -22,13 +22,14 @@ public:
     void ShowSavesLeft();
     void SaveInPlace();
     void SaveAndLeave();
-    void KeepUp();        // call it each frame; saves the board every few seconds
-    bool Keep();          // saves it when the player leaves; false: it could not be saved
-    bool SaveAndReload(); // reloads the scene with the board as it is; false: it could not be saved
-    bool HasSave() const; // true: the player has saved on this board
-    void RestoreSaved();  // the last save, or the beginning if there is none
-    void StartAgain();    // from its beginning
-    void Leave();         // from a test back to the editor
+    void KeepUp();          // call it each frame; saves the board every few seconds
+    bool Keep();            // saves it when the player leaves; false: it waits for room on the disk
+    bool SaveAndReload();   // reloads the scene with the board as it is; false: the hero is dead
+    bool HasSave() const;   // true: the player has saved on this board
+    bool WouldLose() const; // true: something has been done since then, or since the board began
+    void RestoreSaved();    // the last save, or the beginning if there is none
+    void StartAgain();      // from its beginning
+    void Leave();           // from a test back to the editor
     void LeaveWithClick();
     void LeaveUnsaved();
 
@@ -45,5 +46,6 @@ private:
     void OpenDialog(const char* prefab, float depth);
 
     Board& board;
+    bool hasBegun = false;
     float nextKeep = 0; // game time
 };

@@ -9,6 +9,7 @@
 #include "engine/program/app.h"
 #include "save/progress_store.h"
 #include "ui/column.h"
+#include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -20,13 +21,19 @@ MODULE(BoardSettingsPanel)
     .field("leavePanel", &BoardSettingsPanel::leavePanel)
     .field("listPanel", &BoardSettingsPanel::listPanel)
     .field("restartButton", &BoardSettingsPanel::restartButton)
-    .field("restartQuestion", &BoardSettingsPanel::restartQuestion)
-    .field("restartWords", &BoardSettingsPanel::restartWords)
-    .field("restartYes", &BoardSettingsPanel::restartYes)
+    .field("question", &BoardSettingsPanel::question)
+    .field("questionWords", &BoardSettingsPanel::questionWords)
+    .field("questionYes", &BoardSettingsPanel::questionYes)
     .field("column", &BoardSettingsPanel::column)
     .message("Open", &BoardSettingsPanel::Open)
     .message("AskToRestart", &BoardSettingsPanel::AskToRestart)
+    .message("AskToLeave", &BoardSettingsPanel::AskToLeave)
     .message("ShowOtherWalls", &BoardSettingsPanel::ShowOtherWalls);
+
+static void Label(const Ref<GameObject>& button, const char* words) {
+    for (const Ref<KitTextLabel>& label : button->GetComponentsInChildren<KitTextLabel>(true))
+        Write(label, words);
+}
 
 static bool wallsChanged = false; // the board is being reloaded to show the other walls
 [[maybe_unused]] static const bool forgets = App::AtStart([] { wallsChanged = false; });
@@ -40,21 +47,34 @@ void BoardSettingsPanel::Open() {
     Show(listPanel, IsOfAnotherPlayer());
 
     // If a defeat ends the run, the board can't be started again.
-    const bool saved = board.exit.HasSave();
-    Show(restartButton, saved || !board.rules.fallEndsRun);
-    for (const Ref<GameObject>& button : {restartButton, restartYes}) {
-        for (const Ref<KitTextLabel>& label : button->GetComponentsInChildren<KitTextLabel>(true))
-            Write(label, saved ? "Last save" : "Start again");
-    }
+    Show(restartButton, board.exit.HasSave() || !board.rules.fallEndsRun);
+    Label(restartButton, WayBack());
     column->Arrange();
 }
 
+const char* BoardSettingsPanel::WayBack() const {
+    return board.exit.HasSave() ? "Last save" : "Start again";
+}
+
 void BoardSettingsPanel::AskToRestart() {
+    Ask(board.exit.HasSave() ? "Go back to your last save? You will lose everything since then."
+                             : "Start this board again? You will lose everything you have done on it.",
+        WayBack(), "BoardExit.RestoreSaved");
+}
+
+void BoardSettingsPanel::AskToLeave() {
+    Ask(board.exit.HasSave() ? "Leave without saving? You will lose everything since your last save."
+                             : "Leave without saving? You will lose everything you have done on this board.",
+        "Leave unsaved", "BoardExit.LeaveUnsaved");
+}
+
+void BoardSettingsPanel::Ask(const char* words, const char* yes, const char* call) {
+    if (!board.exit.WouldLose()) return board.gameObject->SendMessage(call);
     AudioKit::Play("click");
-    Write(restartWords, board.exit.HasSave()
-                            ? "Go back to your last save? You will lose everything since then."
-                            : "Start this board again? You will lose everything you have done on it.");
-    Panels::Open({.object = restartQuestion});
+    Write(questionWords, words);
+    Label(questionYes, yes);
+    questionYes->GetComponent<KitButton>()->press = {board.gameObject, call, {}};
+    Panels::Open({.object = question});
 }
 
 void BoardSettingsPanel::ShowOtherWalls() {

@@ -15,17 +15,22 @@ public:
     // Set by scenes. The last three are parts of the panel: for a board under test, for all other boards, and
     // for a board that another player made.
     Ref<GameObject> panel, testPanel, leavePanel, listPanel;
-    // Labelled by where they lead: the last save or the beginning.
-    Ref<GameObject> restartButton, restartQuestion, restartYes;
-    Ref<KitTextLabel> restartWords;
+    Ref<GameObject> restartButton; // labelled by where it leads: the last save or the beginning
+    Ref<GameObject> question, questionYes;
+    Ref<KitTextLabel> questionWords;
     Ref<Column> column; // lays out the parts of the panel
 
     void Open();
-    void AskToRestart(); // asks for confirmation: progress will be lost
+    // These ask for confirmation if something would be lost.
+    void AskToRestart();
+    void AskToLeave();
 
     void ShowOtherWalls(); // reloads the board as it is, with the other walls
     void ComeBack();       // opens the panel again after that reload
 
 private:
+    const char* WayBack() const;
+    void Ask(const char* words, const char* yes, const char* call); // call: a message of the board
+
     Board& board;
 };

@@ -242,6 +242,7 @@ List<BoardField> BoardFields(KeptBoard& board) {
         {AsList("FightBonuses", toOpen.monsters.fightBonuses),                                                  IfSaved, IfSaved, IfSaved, IfSaved},
         {ItsLuck("Luck", game),                                                                                 IfSaved, IfSaved, IfSaved, IfSaved},
         {AsList("SignsRead", game.level.signsRead),                                                             IfSaved, IfSaved, IfSaved, IfSaved},
+        {Value("SafeState", toOpen.safeState),                                                                  IfSaved, IfSaved, IfSaved, IfSaved},
         {BagAtStart("BagAtStart", toOpen),                                                                      No,      IfSaved, No,      No},
     };
     // clang-format on

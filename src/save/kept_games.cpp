@@ -9,6 +9,7 @@
 #include "data/state/visited_board.h"
 #include "data/tables/account_limits.h"
 #include "data/tables/new_game.h"
+#include "engine/base/fingerprint.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
 #include "rules/fight/victory.h"
@@ -43,6 +44,7 @@ constexpr Fates table[] = {
     {GameEvent::TurnEnds,      WrittenSoon, Stays,   Stays},
     {GameEvent::Pauses,        Written,    Stays,    Stays},
     {GameEvent::Saves,         Written,    Written,  Stays},
+    {GameEvent::SavesAndLeaves, Written,   Written,  Stays},
     {GameEvent::LeavesUnsaved, Gone,       Stays,    Stays},
     {GameEvent::EntersExit,    Written,    Gone,     Stays},
     {GameEvent::BeginsAgain,   Gone,       Stays,    Stays},
@@ -154,14 +156,19 @@ void Forget(const std::string& file) {
     if (GuardedFiles::Exists(file) && !IsOver(file)) Progress.boardsOver.Add(GuardedFiles::Fingerprint(file));
 }
 
-// False: it could not be written yet, and is tried again later. Always true in the background, where the
-// result is not known yet.
-bool Write(const WhichGame& game, BoardStart state, KeptBoard board, bool inBackground) {
+List<std::string> EntriesOf(KeptBoard board, int kind) {
     board.toOpen.levelText = LevelTextOf(board.game); // includes the level of a defeated boss
     List<std::string> entries;
     for (const BoardField& row : BoardFields(board)) {
-        if (row.In(game.kind) != InBoardFile::No) entries.Add(row.field.Entry());
+        if (row.In(kind) != InBoardFile::No) entries.Add(row.field.Entry());
     }
+    return entries;
+}
+
+// False: it could not be written yet, and is tried again later. Always true in the background, where the
+// result is not known yet.
+bool Write(const WhichGame& game, BoardStart state, const KeptBoard& board, bool inBackground) {
+    List<std::string> entries = EntriesOf(board, game.kind);
     const std::string file = FileOf(game, state);
     // A test that was killed has left a file that nobody misses. Looking at it allows replacing it.
     if (IsUnderTest()) GuardedFiles::Exists(file);
@@ -180,6 +187,7 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
         KeptBoard read = KeptBoard::Present();
         read.game.courseLevel = 0;
         read.toOpen.startBag.reset();
+        read.toOpen.safeState = 0;
         SavedMonsters& monsters = read.toOpen.monsters;
         monsters.fight = monsters.fightDice = monsters.fightBonuses = {};
         try {
@@ -216,12 +224,21 @@ bool UpdateFiles(GameEvent event, const WhichGame& game, const KeptBoard& board)
     bool written = true;
     for (const auto& [state, fate] : files) {
         if (fate == Gone) Forget(FileOf(game, state));
-        // The player's own save is written last, and only if the newest state was written, because the
-        // player is told if this fails.
-        if (fate == Written && (written || state != BoardStart::LastSave))
+        // The player's own save is written last. If the newest state could not be written, the save has
+        // failed, and the older one stays. A player who has left expects that both wait for room on the disk.
+        const bool hasFailed = !written && event == GameEvent::Saves;
+        if (fate == Written && !(hasFailed && state == BoardStart::LastSave))
             written = Write(game, state, board, false) && written;
     }
     return written && ProgressStore::SaveProgress();
+}
+
+std::uint64_t StateOf(KeptBoard board) {
+    board.toOpen.safeState = 0;
+    std::uint64_t state = 0;
+    for (const std::string& entry : EntriesOf(board, board.game.mode))
+        state = Fingerprint(state, entry.data(), entry.size());
+    return state;
 }
 
 bool Has(const WhichGame& game, BoardStart state) {

@@ -20,15 +20,16 @@ struct WhichGame {
 };
 
 enum class GameEvent {
-    BoardBegins,   // the first or next board of a run
-    TurnEnds,      // the game waits for the player's next move
-    Pauses,        // the window closes, or the player goes to choose other walls or dice
-    Saves,         // the player uses the save button, or "Save and leave"
-    LeavesUnsaved, // the player leaves without saving, or after a defeat
-    EntersExit,    // the hero leaves the board by its exit, and the run continues
-    BeginsAgain,   // the player restarts the same board
-    Falls,         // the hero is defeated, and the player can try again
-    Ends,          // the game is won, lost for good, given up, or replaced by another
+    BoardBegins,    // the first or next board of a run
+    TurnEnds,       // the game waits for the player's next move
+    Pauses,         // the window closes, or the player goes to choose other walls or dice
+    Saves,          // the player uses the save button
+    SavesAndLeaves, // he also leaves the board, even if the disk is full
+    LeavesUnsaved,  // the player leaves without saving, or after a defeat
+    EntersExit,     // the hero leaves the board by its exit, and the run continues
+    BeginsAgain,    // the player restarts the same board
+    Falls,          // the hero is defeated, and the player can try again
+    Ends,           // the game is won, lost for good, given up, or replaced by another
 };
 
 // The data in a saved board's file.
@@ -44,6 +45,9 @@ namespace KeptGames {
 // written. At the end of a turn it writes in the background, without the progress.
 bool UpdateFiles(GameEvent event, const WhichGame& game = WhichGame::Present(),
                  const KeptBoard& board = KeptBoard::Present());
+
+// Identifies the state of a game. It stays the same until the player does something.
+std::uint64_t StateOf(KeptBoard board);
 
 bool Has(const WhichGame& game, BoardStart state);
 bool HasAny(const WhichGame& game);

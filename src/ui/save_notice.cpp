@@ -54,7 +54,7 @@ void SaveNotice::Announce(const std::string& headline, const std::string& rest) 
 }
 
 void SaveNotice::Hear(GuardedFiles::Kept what, const std::string& trouble) {
-    constexpr const char* names[] = {"Your progress", "This board", "Your campaign"}; // by Kept
+    constexpr const char* names[] = {"Your progress", "Your board", "Your campaign"}; // by Kept
     troubles[what] = trouble;
     const auto& [first, reason] = *troubles.begin();
     Show(std::string(names[static_cast<int>(first)]) + " can't be saved: " + reason,

@@ -130,11 +130,58 @@ TEST_F(Exits, OptionsChangedAfterASaveLeaveItAsItWas) {
     EXPECT_FALSE(Settings.viewFollowsHero) << "the other changed option is kept, too";
     Board().settings.Open();
     Tap(play, "RestartButton");
-    Tap(play, "RestartNo");
+    Tap(play, "LossNo");
     EXPECT_EQ(Hero(), (GridPoint{3, 3})) << "the answer was no";
     Tap(play, "RestartButton");
-    Tap(play, "RestartYes", 70);
+    Tap(play, "LossYes", 70);
     EXPECT_EQ(Hero(), (GridPoint{2, 3}));
+}
+
+TEST_F(Exits, LeavingAsksOnlyIfSomethingWouldBeLost) {
+    const auto walk = [&] {
+        Uncover();
+        Go(2, 3);
+    };
+    const struct {
+        const char* what;
+        std::function<void()> before;
+        bool asks;
+    } cases[] = {{"nothing was done", [] {}, false},
+                 {"only the walls look different",
+                  [&] {
+                      Board().settings.ShowOtherWalls();
+                      WaitForBoard();
+                  },
+                  false},
+                 {"a step", walk, true},
+                 {"a step was saved",
+                  [&] {
+                      walk();
+                      Board().exit.SaveInPlace();
+                  },
+                  false},
+                 {"a step after the save",
+                  [&] {
+                      walk();
+                      Board().exit.SaveInPlace();
+                      Go(3, 3);
+                  },
+                  true}};
+    for (const auto& each : cases) {
+        for (const char* button : {"LeaveButton", "RestartButton"}) {
+            SCOPED_TRACE(std::string(each.what) + ", " + button);
+            Start();
+            each.before();
+            play.Frames(70);
+            Panels::CloseAll();
+            Board().settings.Open();
+            const Ref<::Board> board = Board::Instance;
+            Tap(play, button);
+            EXPECT_EQ(static_cast<bool>(FindObject("LossQuestion")), each.asks);
+            if (each.asks) Tap(play, "LossYes");
+            EXPECT_FALSE(board) << "it was left";
+        }
+    }
 }
 
 TEST_F(Exits, ChangingTheLookOfWallsIsNoSaveOfThePlayer) {

@@ -252,6 +252,28 @@ TEST_F(Quest, SavesAreLimited) {
     EXPECT_EQ(InPlay.savesLeft, 0);
 }
 
+TEST_F(Quest, OnAFullDiskTheRunWaitsInMemory) {
+    play.ExpectFailures();
+    Log::SetQuiet(true);
+    {
+        const FullDisk disk(100);
+        InPlay.hero.coins = 55;
+        TheBoard().LeaveForInterlude(); // to the dice and back
+        play.Frames(60);
+        Tap(play, "BackButton", 90);
+        ASSERT_EQ(CurrentScene(), "QuestBoard");
+        Tap(play, "OptionsButton");
+        Tap(play, "SaveAndLeaveButton", 90);
+        ASSERT_EQ(CurrentScene(), "MainMenu");
+        EXPECT_EQ(KeptGames::Find({Modes::Quest})->game.hero.coins, 55);
+    }
+    Log::SetQuiet(false);
+    play.Frames(400); // tries again
+    RestartProgram();
+    for (const BoardStart state : {BoardStart::AsLeft, BoardStart::LastSave})
+        EXPECT_EQ(KeptGames::Find({Modes::Quest}, state)->game.hero.coins, 55);
+}
+
 TEST_F(Quest, SkillsThatAreTakenBackAreNotCounted) {
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 1000;
     for (int press = 0; press < 5; ++press)

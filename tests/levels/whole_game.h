@@ -42,7 +42,7 @@ public:
         play.Do("key Escape\nwait 20");
         if (FindObject("RestartButton")) {
             Tap(play, "RestartButton");
-            Tap(play, "RestartYes", 60);
+            Tap(play, "LossYes", 60);
         } else {
             Tap(play, "LeaveButton");
             Tap(play, "GiveUpYes", 60);

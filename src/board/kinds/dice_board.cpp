@@ -118,7 +118,8 @@ void DiceBoard::ShowLeft(const FightLeft& left) {
 }
 
 void DiceBoard::LeaveForInterlude() {
-    if (FightActive() || !exit.Keep()) {
+    if (!FightActive()) exit.Keep(); // the end of the hero's move may start a fight, or kill him
+    if (FightActive() || InPlay.hero.health <= 0) {
         AudioKit::Play("refuse");
         return;
     }

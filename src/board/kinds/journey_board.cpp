@@ -85,7 +85,8 @@ bool JourneyBoard::UpdateFiles(GameEvent event) {
     if (ToOpen.origin == PlayModes::Course) {
         const bool triesAgain = event == GameEvent::BeginsAgain && !IsWon();
         if (triesAgain) JourneyBag(InPlay) = *ToOpen.startBag;
-        if (triesAgain || event == GameEvent::Saves) Progress.savedBagIsOld = false;
+        if (triesAgain || event == GameEvent::Saves || event == GameEvent::SavesAndLeaves)
+            Progress.savedBagIsOld = false;
     }
     return DiceBoard::UpdateFiles(event);
 }

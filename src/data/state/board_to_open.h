@@ -4,6 +4,7 @@
 #include "data/state/board_start.h"
 #include "data/state/game.h"
 
+#include <cstdint>
 #include <optional>
 #include <string>
 
@@ -15,6 +16,7 @@ struct BoardToOpen {
     std::string levelText = DefaultLevelText;                // the whole level as one text
     std::string startText;                                   // levelText at the start of the board, for a restart
     std::optional<std::string> startBag;                     // the bag at the start of the board; none: not known any more
+    std::uint64_t safeState = 0;                             // of KeptGames::StateOf: what leaving unsaved goes back to
     OptionalTexts campaignLevels = OptionalTexts(10);        // level k in element k - 1
     OptionalTexts campaignStories = OptionalTexts(11);       // 0: introduction; k: the story after level k
     std::string recordName = "level-1";                      // resource, file or record that holds the level in play

@@ -162,8 +162,9 @@ FIELDS(Game, Hidden(of.cells), of.litCells, of.monsters, Hidden(of.monstersSoFar
 
 FIELDS(SavedMonsters, Hidden(of.health), of.states, of.tiers, of.promotedColumns, of.promotedRows, of.fight,
        of.fightDice, of.fightBonuses)
-FIELDS(BoardToOpen, of.origin, of.scene, of.start, of.levelText, of.startText, of.startBag, of.campaignLevels,
-       of.campaignStories, of.recordName, of.campaignText, of.monsters)
+FIELDS(BoardToOpen, of.origin, of.scene, of.start, of.levelText, of.startText, of.startBag,
+       Hidden(of.safeState), of.campaignLevels, of.campaignStories, of.recordName, of.campaignText,
+       of.monsters)
 
 FIELDS(Discoveries, of.foundNormal, of.foundHard, of.levelsReached, of.lastOpenCampaign)
 FIELDS(MenuChoice, of.heroClass, of.firstLooks, of.hard)
