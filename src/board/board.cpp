@@ -125,7 +125,7 @@ void Board::LoadBoard() {
     if (start == BoardStart::NewRun) {
         ResetHeroForRun(InPlay);
     } else { // for the next board, too, the hero may come from a file
-        MendRun();
+        InPlay.hero.armedPlace = 0; // an armed action was not paid for, so nothing is lost
         RecoverOwnValues(InPlay);
     }
     if (start == BoardStart::NewRun)

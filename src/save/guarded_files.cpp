@@ -369,4 +369,11 @@ std::function<void()> ReadOrKeep(const std::string& file, const SavedField& fiel
     }
 }
 
+void NoteCorrections(const std::string& file, const SavedField& field, const SaveKitEntry& entry) {
+    const std::string now = field.Entry();
+    if (now == entry.bytes || now.size() > entry.bytes.size()) return; // older versions had shorter lists
+    Log::Warning(field.tag + " was corrected");
+    known[file].isRead = false;
+}
+
 } // namespace GuardedFiles

@@ -1,6 +1,7 @@
 #include "save/kept_games.h"
 
 #include "data/levels/level_text.h"
+#include "data/levels/separators.h"
 #include "data/state/account_state.h"
 #include "data/state/board_origin.h"
 #include "data/state/board_to_open.h"
@@ -177,6 +178,19 @@ bool Write(const WhichGame& game, BoardStart state, const KeptBoard& board, bool
     return true;
 }
 
+void Mend(const std::string& file, const SaveKitEntries& entries, KeptBoard& board) {
+    MendRun(board.game);
+    std::string& level = board.toOpen.levelText;
+    const std::string now = LevelTextOf(board.game);
+    level = level.substr(0, level.find(Separators::Field)) +
+            now.substr(now.find(Separators::Field)); // see Level::stamp
+    for (const BoardField& row : BoardFields(board)) {
+        const SaveKitEntry* entry = entries.Find(row.field.tag);
+        if (entry && row.field.Read && row.In(board.game.mode) != InBoardFile::No)
+            GuardedFiles::NoteCorrections(file, row.field, *entry);
+    }
+}
+
 std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
     if (!KeptGames::Has(game, state)) return {};
     const std::string file = FileOf(game, state);
@@ -192,6 +206,7 @@ std::optional<KeptBoard> Read(const WhichGame& game, BoardStart state) {
         monsters.fight = monsters.fightDice = monsters.fightBonuses = {};
         try {
             ReadBoard(file, *entries, game, read);
+            Mend(file, *entries, read);
             if (state != BoardStart::AsLeft) read.game.luck = InPlay.luck; // another try can go differently
             board = std::move(read);
         } catch (const Failure& failure) {

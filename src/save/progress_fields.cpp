@@ -11,12 +11,6 @@
 
 namespace {
 
-// For passwords: the file keeps the tag with an empty text, and nothing is read from it.
-SavedField NeverSaved(const std::string& tag) {
-    return {tag, [tag] { return BuildEntry<SavedValue<std::string>>(tag, std::string()); },
-            [](const SaveKitEntry&) { return [] {}; }};
-}
-
 const std::string& Plain(const SavedPicture& picture) {
     return picture.png;
 }
@@ -66,7 +60,7 @@ List<SavedField> Build() {
         // The name of the file says whose it is.
         Follows<std::string>("AccountName", [] { return Player.account; }),
         Value("AccountRestricted", Player.restricted),
-        NeverSaved("AccountPassword"),
+        Fixed("AccountPassword", std::string()), // older versions saved it
         Value("UnusedProgressValue", Progress.unusedValue),
         Value("ProgressStamp", Progress.stamp),
         Value("BoardSlotTitle1", Progress.slots[0].title),

@@ -36,6 +36,11 @@ void TakeOver(const SaveKitEntries& entries) {
         const SaveKitEntry* entry = entries.Find(field.tag);
         if (entry && field.Read) GuardedFiles::ReadOrKeep(FileOfProgress(), field, *entry)();
     }
+    MendProgress();
+    for (const SavedField& field : ProgressFields()) {
+        const SaveKitEntry* entry = entries.Find(field.tag);
+        if (entry && field.Read) GuardedFiles::NoteCorrections(FileOfProgress(), field, *entry);
+    }
 }
 
 std::function<void()> hearsOfOther;
@@ -49,7 +54,6 @@ bool GoOnWithOther() {
         GuardedFiles::KeepBeside(file, ProgressStore::AsFile());
         BeginNewGame();
         TakeOver(*other);
-        MendProgress();
         OpenWhatIsReached();
     });
     if (goesOn && hearsOfOther) hearsOfOther();

@@ -2,6 +2,7 @@
 #include "save/progress_store.h"
 
 #include "data/state/game_state.h"
+#include "data/tables/new_game.h"
 #include "data/tables/player_options.h"
 #include "engine/pictures/pixel_image.h"
 #include "play.h"
@@ -160,6 +161,7 @@ TEST_F(ProgressStoreTest, BoardsOfOtherPlayersHaveFilesOfTheirOwn) {
 }
 
 TEST_F(ProgressStoreTest, ABoardThatAKilledTestHasLeftIsReplaced) {
+    BeginNewGame();
     for (const char* title : {"first", "second"}) {
         GuardedFiles::ForgetAll(); // another start of the program
         ProgressStore::LoadProgress();
@@ -267,12 +269,57 @@ TEST_F(ProgressStoreTest, AnUnreadableValueKeepsItsOldValueAndOthersAreLoaded) {
     entries.Put(BuildEntry<SavedValue<std::string>>("LastOpenCampaign", "none"));
     entries.Remove("ProgressStamp");
     Put("Guest.progress", entries.Content());
-    Progress.lastOpenCampaign = 3;
+    Progress.lastOpenCampaign = 1;
     Progress.stamp = 4;
     ASSERT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(Progress.lastOpenCampaign, 3);
+    EXPECT_EQ(Progress.lastOpenCampaign, 1);
     EXPECT_EQ(Progress.stamp, 4);
     EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
+}
+
+// The game continues with other values, so the file is the only place where the old ones are.
+TEST_F(ProgressStoreTest, AFileWithImpossibleValuesIsCopiedBeforeItIsReplaced) {
+    const auto text = [](const char* tag, const std::string& value) {
+        return BuildEntry<SavedValue<std::string>>(tag, value);
+    };
+    const auto copies = [&] {
+        const int count = Files::ListFiles(folder, "*.damaged*").Count();
+        for (const std::string& copy : Files::ListFiles(folder, "*.damaged*"))
+            Files::Delete(folder + "/" + copy);
+        return count;
+    };
+    const struct {
+        const char *file, *tag;
+        std::string entry;
+        bool isDamaged;
+    } cases[] = {
+        {"Guest.progress", "nothing", "", false},
+        {"Guest.progress", "levels", BuildEntry<SavedArray<int>>("LevelsReached", List<int>{1, 219, 1, 1, 0}),
+         true},
+        {"Guest.progress", "bag",
+         BuildEntry<SavedArray<std::string>>("CompanionTextsHard", List<std::string>{"3_2}"}), true},
+        {"puzzle.board", "nothing", "", false},
+        {"puzzle.board", "coins", BuildEntry<SavedValue<int>>("Coins", 5000), true},
+        {"journey.board", "bag", text("CompanionText", "3_2_1_0_1_1_0_-1}3_99_1_0_1_2_0_-1}"), true},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(std::string(each.file) + ", " + each.tag);
+        GuardedFiles::ForgetAll();
+        Files::Delete(folder + "/Guest.progress");
+        const bool isProgress = each.file == std::string("Guest.progress");
+        SaveKitEntries entries(isProgress ? keptProgress : keptBoard);
+        if (!each.entry.empty()) entries.Put(each.entry);
+        Put(each.file, entries.Content());
+        if (isProgress) {
+            ASSERT_TRUE(ProgressStore::LoadProgress());
+            ASSERT_TRUE(ProgressStore::SaveProgress());
+        } else {
+            const int kind = each.file == std::string("puzzle.board") ? Modes::Puzzle : Modes::Journey;
+            ASSERT_TRUE(TakeUpBoard(kind));
+            ASSERT_TRUE(KeepBoard(kind));
+        }
+        EXPECT_EQ(copies(), each.isDamaged);
+    }
 }
 
 TEST_F(ProgressStoreTest, ListsOfAnotherLengthCanBeLoaded) {
@@ -330,15 +377,16 @@ TEST_F(ProgressStoreTest, AWrongByteLosesOneValueAtMost) {
         List<std::string> usual;
         for (const SavedField& field : ProgressFields()) usual.Add(field.Entry());
         ASSERT_TRUE(ProgressStore::LoadProgress()) << place;
-        int changed = 0;
+        std::set<std::string> changed;
         std::string_view lost;
         for (int i = 0; i < usual.Count(); ++i) {
             const SavedField& field = ProgressFields()[i];
             const std::string entry = field.Entry();
-            changed += field.Read && entry != kept.Find(field.tag)->bytes;
+            if (field.Read && entry != kept.Find(field.tag)->bytes)
+                changed.insert(field.tag.starts_with("SavedList") ? "saved levels" : field.tag);
             if (field.Read && entry == usual[i]) lost = kept.Find(field.tag)->body;
         }
-        ASSERT_LE(changed, 1) << place;
+        ASSERT_LE(changed.size(), 1u) << place;
         ASSERT_TRUE(ProgressStore::SaveProgress());
         const std::string copy = folder + "/mira.progress.damaged";
         ASSERT_TRUE(Files::Exists(copy) ? Files::Read(copy) == damaged

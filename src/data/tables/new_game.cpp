@@ -69,6 +69,9 @@ void MendProgress() {
             if (dice < -1 || dice >= BoardTables::HeroDice.Count()) dice = row;
         }
     }
+    for (List<std::string>* bags : {&Progress.bagsNormal, &Progress.bagsHard}) {
+        for (std::string& bag : *bags) bag = TextOf(ReadBag(bag));
+    }
     MendSavedLevels();
     if (!(Settings.soundVolume >= 0 && Settings.soundVolume <= 1))
         Settings.soundVolume = fresh.settings.soundVolume;
@@ -96,7 +99,7 @@ static void MendLook(Piece& monster) {
     monster.grade = monster.kind >= MonsterKinds::Hoard ? 1 : std::clamp(monster.grade, 1, 3);
 }
 
-void MendRun() {
+void MendRun(Game& game) {
     static constexpr Range<Hero> ofHero[] = {
         {&Hero::heroClass, 0, 4},         {&Hero::level, 1, 999},      {&Hero::energySkills, 0, 99},
         {&Hero::skillTree, 0, 2},         {&Hero::skillTier, 0, 4},    {&Hero::coins, 0, 999},
@@ -109,11 +112,11 @@ void MendRun() {
         {&Game::worldInPlay, 1, 10},
         {&Game::worldOfGoods, 1, 10},
     };
-    MendRanges(InPlay.hero, ofHero);
-    MendRanges(InPlay, ofGame);
-    if (InPlay.hero.figure != FigureSuffixB) InPlay.hero.figure = FigureSuffixA;
-    InPlay.hero.armedPlace = 0; // an armed action was not paid for, so nothing is lost
-    for (Monster& monster : InPlay.monsters) MendLook(monster.drawn);
-    InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 1, InPlay.level.width - 2),
-                        std::clamp(InPlay.hero.cell.y, 1, InPlay.level.height - 2)};
+    Hero& hero = game.hero;
+    MendRanges(hero, ofHero);
+    MendRanges(game, ofGame);
+    if (hero.figure != FigureSuffixB) hero.figure = FigureSuffixA;
+    for (Monster& monster : game.monsters) MendLook(monster.drawn);
+    hero.cell = {std::clamp(hero.cell.x, 1, game.level.width - 2),
+                 std::clamp(hero.cell.y, 1, game.level.height - 2)};
 }

@@ -26,7 +26,6 @@ void StartupLoader::Start() {
     if (waits) return;
 
     LoadScene("MainMenu");
-    MendProgress();
     InPlay.level.stamp = Progress.stamp = 1;
     OpenWhatIsReached();
     ProgressStore::SaveProgress();

@@ -37,7 +37,6 @@ void LoadPlayer() {
     BeginNewGame();
     Progress.recentBoards.clear();
     ProgressStore::LoadProgress();
-    MendProgress();
 }
 
 // Continues with the progress that another account has on this machine. If there is none, it gets a copy of
