@@ -3,8 +3,7 @@
 #include "save/guarded_files.h"
 #include "save/saved_texts.h"
 
-static constexpr const char *file = "work.campaign", *textTag = "text", *placeTag = "place",
-                            *savedAsTag = "saved-as";
+static constexpr const char *textTag = "text", *placeTag = "place", *savedAsTag = "saved-as";
 
 static std::string FileOf(const std::string& campaign) {
     try {
@@ -15,8 +14,8 @@ static std::string FileOf(const std::string& campaign) {
 }
 
 CampaignWork CampaignWork::Load() {
-    if (!GuardedFiles::Exists(file)) return {};
-    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(file);
+    if (!GuardedFiles::Exists(File)) return {};
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(File);
     const SaveKitEntry* text = entries ? entries->Find(textTag) : nullptr;
     if (!text) throw SaveKitNotFoundException("it holds no campaign");
     const SaveKitEntry* place = entries->Find(placeTag);
@@ -27,11 +26,11 @@ CampaignWork CampaignWork::Load() {
 }
 
 void CampaignWork::PutAside() {
-    GuardedFiles::PutAside(file);
+    GuardedFiles::PutAside(File);
 }
 
 bool CampaignWork::Save() const {
-    return GuardedFiles::Save(GuardedFiles::Kept::Campaign, file,
+    return GuardedFiles::Save(GuardedFiles::Kept::Campaign, File,
                               {BuildEntry<SavedValue<std::string>>(textTag, text),
                                BuildEntry<SavedValue<int>>(placeTag, place),
                                BuildEntry<SavedValue<std::string>>(savedAsTag, savedAs),

@@ -5,6 +5,8 @@
 #include <string>
 
 struct CampaignWork {
+    static constexpr const char* File = "work.campaign";
+
     std::string text;         // a campaign text, perhaps without boards
     int place = 0;            // the place that the player was editing
     std::string savedAs = ""; // its name in the list of campaigns; empty if it isn't there

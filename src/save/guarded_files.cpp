@@ -369,11 +369,15 @@ std::function<void()> ReadOrKeep(const std::string& file, const SavedField& fiel
     }
 }
 
+void KeepBeforeNextSave(const std::string& file) {
+    known[file].isRead = false;
+}
+
 void NoteCorrections(const std::string& file, const SavedField& field, const SaveKitEntry& entry) {
     const std::string now = field.Entry();
     if (now == entry.bytes || now.size() > entry.bytes.size()) return; // older versions had shorter lists
     Log::Warning(field.tag + " was corrected");
-    known[file].isRead = false;
+    KeepBeforeNextSave(file);
 }
 
 } // namespace GuardedFiles

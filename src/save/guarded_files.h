@@ -62,8 +62,11 @@ void Delete(const std::string& file);   // also gives up what is waiting for thi
 // Reads a value of this file and returns a function that stores it in its member. If the value can't be read,
 // logs that, and the member keeps its value.
 std::function<void()> ReadOrKeep(const std::string& file, const SavedField& field, const SaveKitEntry& entry);
-// Call it when the values of this file were read and impossible ones were corrected. If a value would be
-// saved as another one now, the file is copied first.
+// For a file of which something was lost or corrected when it was read: a copy is kept before the next save.
+void KeepBeforeNextSave(const std::string& file);
+// For a file of which something was lost or corrected when it was read: a copy is kept before the next save.
+void KeepBeforeNextSave(const std::string& file);
+// The same if this value would be saved as another one now. Call it when impossible values were corrected.
 void NoteCorrections(const std::string& file, const SavedField& field, const SaveKitEntry& entry);
 
 } // namespace GuardedFiles

@@ -1,6 +1,7 @@
 #include "board/board.h"
 #include "board/drawn_level.h"
 #include "data/levels/campaign_text.h"
+#include "data/levels/separators.h"
 #include "data/levels/story_text.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
@@ -234,6 +235,22 @@ TEST_F(CampaignMaking, NeitherADamagedBoardNorASinglePressLosesWork) {
     EXPECT_EQ(ReadStory(kept.stories[0]).pages[0].text, odd);
 }
 
+TEST_F(CampaignMaking, TheFileOfADamagedStoryIsKept) {
+    MakeTwoHills();
+    Save();
+    CampaignTextRecord damaged = ReadCampaignText(Saved());
+    damaged.stories[0].erase(damaged.stories[0].find(Separators::PagePart), 1);
+    SavedTexts::Save(SavedFolder::Campaigns, damaged.title, CampaignTextOf(damaged));
+    TapAt(open); // asks: the file is no longer the same
+    play->Frames(30);
+    TapAt(open);
+    TapAt("480 201");
+    TapAt("630 516");
+    Save();
+    EXPECT_EQ(ReadCampaignText(Saved()).stories[0], "");
+    EXPECT_EQ(Files::ListFiles(folder + "/saved/campaigns", "*.damaged*").Count(), 1);
+}
+
 TEST_F(CampaignMaking, TheEndingNeedsTwoBoards) {
     Tap("CampaignButton");
     Tap("EditorButton");
@@ -282,6 +299,9 @@ TEST_F(CampaignMaking, ABoardThatWasChangedLaterIsReplacedOnlyByAButton) {
     Tap("EditorButton");
     TapAt(board2);
     Save(); // without a question, because the same campaign was opened
+    EXPECT_EQ(ReadCampaignText(Saved()).levels[1], before.levels[1]);
+    TapAt("670 493"); // asks: the older one is saved nowhere else
+    play->Frames(30);
     EXPECT_EQ(ReadCampaignText(Saved()).levels[1], before.levels[1]);
     TapAt("670 493");
     Save();

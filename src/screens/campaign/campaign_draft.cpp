@@ -35,8 +35,13 @@ CampaignDraft::Chapter MakeChapter(const std::string& text, const std::string& s
     Game board;
     board.mode = Modes::Campaign;
     OpenLevel(board, text);
-    return {*shown, CampaignPlay::ReadSoundStory(story), PaintLargeBoard(level, 240),
-            IsSame(*shown, saved) ? "" : saved, CanBeWon(board)};
+    const StoryText told = CampaignPlay::ReadSoundStory(story);
+    return {*shown,
+            told,
+            PaintLargeBoard(level, 240),
+            IsSame(*shown, saved) ? "" : saved,
+            CanBeWon(board),
+            told.IsEmpty() && !story.empty()};
 }
 
 } // namespace

@@ -12,6 +12,7 @@ struct CampaignDraft {
         std::shared_ptr<Texture2D> picture; // large
         std::string newer;                  // the same board, if the player has saved another version since
         bool canBeWon;
+        bool lostStory; // it could not be read
     };
     static constexpr int MostBoards = 10, FewestBoards = 2;
 

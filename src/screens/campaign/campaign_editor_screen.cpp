@@ -16,6 +16,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "save/campaign_work.h"
+#include "save/guarded_files.h"
 #include "screens/campaign/campaign_help.h"
 #include "screens/online/player_account.h"
 #include "ui/panels.h"
@@ -55,6 +56,7 @@ void CampaignEditorScreen::Start() {
         draft.Load(kept.text, 0);
         Editing.campaign = kept.savedAs;
         SayWhatIsOlder();
+        SayWhatIsLost(CampaignWork::File);
         draft.chosen = Clamp(kept.place, 0, draft.places.Count() - 1);
     } catch (const FileError&) {
         notice.Say("The disk can't read your last draft right now. It stays in its folder.");
@@ -79,6 +81,15 @@ static const bool keepsAtExit = App::AtExit([] {
     if (IsSceneLoading()) return;
     if (const auto editor = FindComponent<CampaignEditorScreen>()) editor->Keep();
 });
+
+// `file` is where the draft was loaded from.
+void CampaignEditorScreen::SayWhatIsLost(const std::string& file) {
+    const auto lost = std::ranges::find(draft.chapters, true, &CampaignDraft::Chapter::lostStory);
+    if (lost == draft.chapters.end()) return;
+    GuardedFiles::KeepBeforeNextSave(file);
+    notice.Say("The story after board " + ToText(static_cast<int>(lost - draft.chapters.begin()) + 1) +
+               " is damaged. The old file will be kept.");
+}
 
 void CampaignEditorScreen::SayWhatIsOlder() {
     for (int i = 0; i < draft.chapters.Count(); ++i) {
@@ -223,7 +234,9 @@ void CampaignEditorScreen::DrawBoard(const CampaignDraft::Chapter& chapter) {
     Gui::Label({330, 410, 590, 48},
                "You have saved this board again since then. The campaign still has the older one.",
                {.size = 18, .wrap = true});
-    if (!Gui::Button({560, 460, 220, 40}, "Take the new one")) return;
+    if (!Gui::Button({560, 460, 220, 40}, "Take the new one") ||
+        !notice.Insists("The older one is saved nowhere else. Press \"Take the new one\" once more."))
+        return;
     try {
         draft.ExchangeBoard(chapter.newer);
         AudioKit::Play("success");
@@ -293,6 +306,7 @@ void CampaignEditorScreen::OpenTaken() {
         AudioKit::Play("success");
         notice.Clear();
         SayWhatIsOlder();
+        SayWhatIsLost(SavedTexts::FileOf(SavedFolder::Campaigns, list.Marked()));
     } catch (const Failure&) {
         notice.Say("This campaign can't be read");
     }

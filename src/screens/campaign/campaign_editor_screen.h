@@ -27,6 +27,7 @@ private:
     void DrawPair(TextPair& pair, const std::string& heading);
     void DrawBoard(const CampaignDraft::Chapter& chapter);
     void SayWhatIsOlder();
+    void SayWhatIsLost(const std::string& file);
     void DrawCommands();
 
     void OpenList(Over which, SavedFolder folder);
