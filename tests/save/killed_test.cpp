@@ -18,15 +18,19 @@ namespace {
 class KilledTest : public SaveFolderTest {};
 
 // Fills the progress with values that depend on the number. The file has a different length for each number.
+int LevelIn(int number) {
+    return 1 + number % 30;
+}
+
 void Play(int number) {
     Progress.unusedValue = number;
-    Progress.levelsReached.assign(5, number);
+    Progress.levelsReached.assign(5, LevelIn(number));
     ToOpen.campaignText = std::string(1000 * (number % 50), 'x') + std::to_string(number);
     Progress.heroNames[1][4] = std::to_string(number);
 }
 
 void ExpectWhole(int number) {
-    EXPECT_EQ(Progress.levelsReached, List<int>(5, number));
+    EXPECT_EQ(Progress.levelsReached, List<int>(5, LevelIn(number)));
     EXPECT_TRUE(ToOpen.campaignText.ends_with("x" + std::to_string(number)) || number % 50 == 0);
     EXPECT_EQ(Progress.heroNames[1][4], std::to_string(number));
 }

@@ -367,16 +367,16 @@ TEST_F(OnlinePlay, AGuestStaysAGuestIfTheDiskHasNoRoomForHisBoards) {
 // Nothing for the account may be left to be saved later, either.
 TEST_F(OnlinePlay, ASignInThatCannotBeSavedChangesNothing) {
     Begin("home");
-    const auto signIn = [&] { return PlayerAccount::TakeAccount("mira", {"Mira"}); };
+    const auto signIn = [&](const char* name = "Mira") { return PlayerAccount::TakeAccount("mira", {name}); };
     ASSERT_EQ(signIn(), "");
-    Progress.levelsReached[Courses::Puzzles] = 99; // an impossible value, which is corrected and saved again
+    Progress.levelsReached[Courses::Puzzles] = 32;
     ASSERT_EQ(PlayerAccount::SignOut(), "");
     const std::string file = play->DataFolder() + "/mira.progress", hers = Files::Read(file);
     play->ExpectFailures();
     Log::SetQuiet(true);
     {
         FullDisk disk(10);
-        EXPECT_NE(signIn(), "");
+        EXPECT_NE(signIn("Mira B."), "");
     }
     Log::SetQuiet(false);
     Progress.levelsReached[Courses::Puzzles] = 4;
