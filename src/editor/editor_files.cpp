@@ -104,13 +104,6 @@ bool EditorFiles::Keep() {
     return ProgressStore::KeepLevelRecord(workCopy);
 }
 
-bool EditorFiles::KeepOrSay() {
-    if (Keep()) return true;
-    AudioKit::Play("refuse");
-    editor.Say("The disk is too full to save the board");
-    return false;
-}
-
 bool EditorFiles::IsEmpty() const {
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
@@ -143,7 +136,7 @@ void EditorFiles::TestBoard() {
     editor.tools.PutBack();
     if (InPlay.level.title.empty()) InPlay.level.title = DefaultTitleText;
     if (InPlay.level.note.empty()) InPlay.level.note = DefaultNoteText;
-    if (!KeepOrSay()) return;
+    Keep(); // on a full disk it waits in memory, and is opened from there
     ToOpen.recordName = workCopy;
     isTesting = true;
     AudioKit::Play("open");
@@ -159,7 +152,10 @@ void EditorFiles::ComeBack() {
 
 void EditorFiles::OpenOnline() {
     editor.tools.PutBack();
-    if (!KeepOrSay()) return;
+    if (!Keep()) {
+        AudioKit::Play("refuse");
+        return editor.Say("The disk is too full to save the board");
+    }
     AudioKit::Play("open");
     editor.panels.OpenForm({.pages = {Resources::Load<Prefab>("online/board-list-of-editor")},
                             .at = editor.panels.anchor,

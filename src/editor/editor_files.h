@@ -30,7 +30,6 @@ public:
 private:
     static inline bool isTesting = false; // until the editor opens again
 
-    bool KeepOrSay();
     void LeaveTo(const std::string& scene);
     void PrepareToLeave();
 

@@ -147,6 +147,10 @@ TEST_F(CampaignMaking, AFullDiskLosesNothingOfTheWork) {
         play->Frames(40);
         EXPECT_TRUE(play->Object("SaveNotice"));
         Tap("EditorButton"); // opens with all of the work
+        TapAt(tryIt);
+        play->Frames(60);
+        EXPECT_EQ(CurrentScene(), "CampaignStory");
+        play->Open("CampaignEditor");
         TapAt(back);
         play->Frames(40);
     }

@@ -363,7 +363,7 @@ void CampaignEditorScreen::Save() {
 // Starts with the chosen story, or with the one before the chosen board.
 void CampaignEditorScreen::Try() {
     if (!IsComplete()) return;
-    if (!Keep()) return notice.Say("Can't keep it: the disk may be full");
+    Keep(); // on a full disk it waits in memory, and is opened from there
     AudioKit::Play("open");
     const CampaignPlace& from = draft.Chosen();
     CampaignPlay::TryStory(draft.Record(), from.kind == End     ? draft.chapters.Count()
