@@ -150,8 +150,7 @@ void KeyCursor::Update() {
 // it.
 void KeyCursor::MakeWay() {
     button = nullptr;
-    if (const Ref<Widget> widget = Widget::WithKeyboard())
-        places[Panels::Number()] = PlaceOf(*widget->gameObject);
+    if (const Ref<Widget> widget = Widget::WithKeyboard()) GoOnFrom(widget->gameObject);
 }
 
 void KeyCursor::HearKeys() {
@@ -211,8 +210,8 @@ Ref<KitButton> KeyCursor::First() const {
 }
 
 void KeyCursor::Move(Vector2 direction) {
-    const bool inList = !button && chosenRow && chosenRow->IsActive() && Panels::HearsKeys(chosenRow);
-    const Ref<GameObject> at = button ? button->gameObject : inList ? chosenRow : nullptr;
+    const bool goesOn = !button && reached && reached->IsActive() && Panels::HearsKeys(reached);
+    const Ref<GameObject> at = button ? button->gameObject : goesOn ? reached : nullptr;
     const List<Ref<KitButton>> buttons = Buttons(ListAround(at));
     // Arrows that turn pages do only that.
     const auto hears = [](const Ref<KitButton>& each) {

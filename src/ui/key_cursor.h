@@ -27,7 +27,7 @@ public:
     // For lists. RowReached() returns the index of the row that the arrows have reached, -1: none. Call
     // GoOnFrom() after a row was chosen in another way: the arrows continue from there.
     static int RowReached(const List<Ref<GameObject>>& rows);
-    static void GoOnFrom(const Ref<GameObject>& row) { chosenRow = row; }
+    static void GoOnFrom(const Ref<GameObject>& row) { reached = row; }
 
     void Awake() override;
     void Update() override;
@@ -45,7 +45,7 @@ private:
     void Leave();
 
     static inline Ref<KeyCursor> inUse; // null while the pointer is used
-    static inline Ref<GameObject> chosenRow;
+    static inline Ref<GameObject> reached; // a row or a widget, in another way than by arrows
     Ref<GameObject> mark;
     Ref<KitButton> button, cameFrom;
     Vector2 cameBy;             // direction of the last arrow

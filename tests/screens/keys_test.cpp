@@ -89,6 +89,11 @@ TEST(Keys, TabTakesTheMarkWithIt) {
     play.Do("wait 90\nkey Escape\nwait 30");
     if (!FindObject("OptionsPanel"))
         play.Do("key Escape\nwait 30"); // the first Escape may have closed the help
+    for (int press = 0; press < 7; ++press) play.Do("key Tab\nwait 3");
+    play.Do("key Up\nwait 3");
+    ASSERT_TRUE(KeyCursor::Button());
+    EXPECT_NE(KeyCursor::Button()->gameObject->Name(), "LeaveButton")
+        << "the first arrow goes on from the switch";
     ASSERT_TRUE(Reach(play, "LeaveButton"));
     const bool follows = Settings.viewFollowsHero;
     for (int press = 0; press < 3; ++press) play.Do("key Tab\nwait 3"); // past the sliders

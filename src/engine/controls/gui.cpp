@@ -93,11 +93,16 @@ ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
     return {width, size.y};
 }
 
-// The mark of the arrow keys, around the control that has just been drawn.
+// The mark of the arrow keys, around the control that has just been drawn. It may stick out of its list or
+// window.
 void DrawKeyMark(ImVec2 corner, ImVec2 end) {
     const float edge = 6 * GuiFrame::Scale();
+    ImRect visible = ImGui::GetCurrentWindow()->ClipRect;
+    visible.Expand(edge);
+    ImGui::PushClipRect(visible.Min, visible.Max, false);
     GuiFrame::Stretch("widgets/key-mark", {corner.x - edge, corner.y - edge}, {end.x + edge, end.y + edge},
                       15);
+    ImGui::PopClipRect();
 }
 
 struct Press {
@@ -380,7 +385,8 @@ bool Slider(Rect place, float& value, float from, float to) {
     const float top = middle - bar / 2, bottom = middle + bar / 2;
     GuiFrame::Stretch(keys.isHere ? "widgets/track-chosen" : "widgets/track", {corner.x, top},
                       {end.x, bottom}, barBorder);
-    GuiFrame::Stretch("widgets/filled", {corner.x, top}, {at, bottom}, barBorder);
+    GuiFrame::Stretch(keys.isHere ? "widgets/filled-chosen" : "widgets/filled", {corner.x, top}, {at, bottom},
+                      barBorder);
     GuiFrame::Stretch("widgets/knob", {at - knob / 2, middle - knob / 2}, {at + knob / 2, middle + knob / 2});
     return value != before;
 }

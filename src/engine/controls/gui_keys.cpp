@@ -115,7 +115,7 @@ KeyVisit VisitByKeys(ControlKind kind) {
     controls.push_back({ImGui::GetItemID(), kind, place, ImGui::GetCurrentWindow(), ImGui::IsItemVisible()});
     if (reached == 0 || controls.back().id != reached) return {};
     const bool came = std::exchange(hasCome, false);
-    if (came && !controls.back().isSeen) ImGui::SetScrollHereY();
+    if (came) ImGui::ScrollToItem(ImGuiScrollFlags_KeepVisibleEdgeY);
     return {true, came, IsTyped("Return") || IsTyped("Keypad Enter"),
             kind != ControlKind::Slider
                 ? 0

@@ -211,6 +211,7 @@ void KitSlider::Type(const TypedKey& key) {
 
 void KitSlider::ShowFocus(bool focused) {
     track->Show(focused ? "widgets/track-chosen" : "widgets/track", track->size, barBorder);
+    if (fill) fill->Show(focused ? "widgets/filled-chosen" : "widgets/filled", fill->size, barBorder);
 }
 
 void KitSlider::Refresh() {
