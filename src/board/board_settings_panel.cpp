@@ -20,6 +20,7 @@ MODULE(BoardSettingsPanel)
     .field("testPanel", &BoardSettingsPanel::testPanel)
     .field("leavePanel", &BoardSettingsPanel::leavePanel)
     .field("listPanel", &BoardSettingsPanel::listPanel)
+    .field("savedListPanel", &BoardSettingsPanel::savedListPanel)
     .field("restartButton", &BoardSettingsPanel::restartButton)
     .field("question", &BoardSettingsPanel::question)
     .field("questionWords", &BoardSettingsPanel::questionWords)
@@ -27,6 +28,7 @@ MODULE(BoardSettingsPanel)
     .field("column", &BoardSettingsPanel::column)
     .message("Open", &BoardSettingsPanel::Open)
     .message("AskToRestart", &BoardSettingsPanel::AskToRestart)
+    .message("AskToBegin", &BoardSettingsPanel::AskToBegin)
     .message("AskToLeave", &BoardSettingsPanel::AskToLeave)
     .message("ShowOtherWalls", &BoardSettingsPanel::ShowOtherWalls);
 
@@ -44,22 +46,27 @@ void BoardSettingsPanel::Open() {
     Panels::Open({.object = panel, .closes = [] { ProgressStore::SaveProgress(); }});
     Show(testPanel, IsUnderTest());
     Show(leavePanel, !IsUnderTest());
-    Show(listPanel, IsOfAnotherPlayer());
+    // The game's own boards can also be started again from the map.
+    Show(listPanel, IsOfAnotherPlayer() && !board.exit.HasSave());
+    Show(savedListPanel, IsOfAnotherPlayer() && board.exit.HasSave());
 
     // If a defeat ends the run, the board can't be started again.
     Show(restartButton, board.exit.HasSave() || !board.rules.fallEndsRun);
-    Label(restartButton, WayBack());
+    Label(restartButton, board.exit.HasSave() ? "Last save" : "Start again");
     column->Arrange();
 }
 
-const char* BoardSettingsPanel::WayBack() const {
-    return board.exit.HasSave() ? "Last save" : "Start again";
+void BoardSettingsPanel::AskToRestart() {
+    if (!board.exit.HasSave()) return AskToBegin();
+    Ask("Go back to your last save? You will lose everything since then.", "Last save",
+        "BoardExit.RestoreSaved");
 }
 
-void BoardSettingsPanel::AskToRestart() {
-    Ask(board.exit.HasSave() ? "Go back to your last save? You will lose everything since then."
-                             : "Start this board again? You will lose everything you have done on it.",
-        WayBack(), "BoardExit.RestoreSaved");
+void BoardSettingsPanel::AskToBegin() {
+    Ask(board.exit.HasSave()
+            ? "Start this board again? You keep your last save, but lose everything since then."
+            : "Start this board again? You will lose everything you have done on it.",
+        "Start again", "ReplayLevel");
 }
 
 void BoardSettingsPanel::AskToLeave() {

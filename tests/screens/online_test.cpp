@@ -429,6 +429,19 @@ TEST_F(OnlinePlay, BoardsOfOtherPlayersAreKept) {
     InPlay.hero.coins = 44; // then the window is closed
     open(1);
     EXPECT_EQ(InPlay.hero.coins, 33);
+
+    // The player can begin again although he has saved, and still return to that save.
+    const auto choose = [&](const char* button) {
+        Tap("OptionsButton");
+        Tap(button);
+        Tap("LossYes", 60);
+        while (Panels::AnyOpen()) play->Do("key Escape\nwait 20");
+        return InPlay.hero.coins;
+    };
+    InPlay.hero.coins = 55;
+    EXPECT_EQ(choose("BeginAgainButton"), 0);
+    InPlay.hero.coins = 55;
+    EXPECT_EQ(choose("RestartButton"), 33);
     open(2);
     EXPECT_EQ(InPlay.hero.coins, 44);
 }
