@@ -5,6 +5,7 @@
 #include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
 
+#include <algorithm>
 #include <unordered_set>
 
 namespace {
@@ -55,6 +56,7 @@ List<std::string> SavedTexts::Names(SavedFolder folder) {
     for (const std::string& file : FilesIn(folder)) {
         if (const std::string name = NameIn(file); found.insert(name).second) names.Add(name);
     }
+    std::ranges::sort(names); // the files sort "Gate 2" before "Gate"
     return names;
 }
 

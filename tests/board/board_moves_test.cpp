@@ -201,6 +201,16 @@ TEST_F(BoardMoves, TwoFingersThatZoomNeitherWalkNorStrike) {
     play.Do("finger 1 release\nwait 30");
 }
 
+TEST_F(BoardMoves, AFingerThatRollsMeansTheCellWhereItCameDown) {
+    Open({".....", "@....", "....."});
+    const Vector2 edge = Board().view.camera->WorldToScreen({64 * 2.5f, 64 * 2, 0});
+    const auto at = [&](float x) { return ToText(edge.x + x) + " " + ToText(640 - edge.y) + "\nwait 2\n"; };
+    for (int tap = 0; tap < 2; ++tap)
+        play.Do("finger 1 press " + at(-5) + "finger 1 move " + at(8) + "finger 1 release\nwait 5");
+    Settle();
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+}
+
 TEST_F(BoardMoves, ASwipeDoesNotMoveTheHero) {
     Open({".....", "@....", "....."});
     const Vector2 place = Board().view.camera->WorldToScreen({64 * 3, 64 * 2, 0});

@@ -48,8 +48,10 @@ bool BoardPointer::InTapArea() const {
 }
 
 bool BoardPointer::PressesAgain() {
-    // Presses on the rocks around the board count for the cell beside them.
-    const GridPoint cell = NearestInnerCell(CellAtPointer(*board.view.camera));
+    // A finger may have rolled on to the next cell. Presses on the rocks around the board count for the cell
+    // beside them.
+    const Vector2 place = Input::Touches().empty() ? Input::PointerPosition() : touchedAt;
+    const GridPoint cell = NearestInnerCell(NearestCell(board.view.camera->ScreenToWorld(place)));
     const bool again = cell == lastCell;
     ShowCursor(cell);
     if (!again) PointAt(cell);
