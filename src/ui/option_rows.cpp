@@ -66,6 +66,7 @@ std::size_t OptionRow::PlaceOf(int choice) const {
 }
 
 void OptionRow::Slide(float volume) {
+    if (volume == Setting<float>()) return; // the slider shows it
     Setting<float>() = volume;
     AudioKit::TakePlayersVolumes();
     if (&Setting<float>() == &Settings.soundVolume) AudioKit::Play("click"); // to hear how loud that is
