@@ -139,8 +139,13 @@ void RecordListScreen::ShowDetails(int row) {
                               .buttonTarget = gameObject})
                     ->GetComponent<RunSheet>();
     sheet->Fill(*record);
-    Write(sheet->gameObject->transform.FindChild("SheetPlace")->GetComponent<KitTextLabel>(),
+    const auto label = [&](const Ref<GameObject>& part, const char* name) {
+        return part->transform.FindChild(name)->GetComponent<KitTextLabel>();
+    };
+    Write(label(sheet->gameObject, "SheetPlace"),
           "Run " + ToText(row) + " of " + ToText(Progress.Records(hardCourse).Count()));
+    Write(label(sheet->gameObject->transform.FindChild("SheetNext"), "Text"),
+          RecordAt(row + 1) ? "Next run" : "Back");
 }
 
 void RecordListScreen::ShowNextRun() {
