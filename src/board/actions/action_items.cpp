@@ -49,7 +49,7 @@ int HintOn(int action) {
 const char* WaitsFor(int action) {
     if (Actions::AimsAtGround(action)) return "Now press a cell";
     if (Actions::NeedsFight(InPlay, action))
-        return action == Actions::Swap ? "Used on the next monster beside you" : "Used in your next fight";
+        return action == Actions::Swap ? "For a monster beside you" : "Used in your next fight";
     return action == Actions::Break ? "Now press a wall or a trap" : "Now press a monster";
 }
 
