@@ -77,10 +77,14 @@ void DiceThrow::Shake() {
     }
     for (int i = 0; i < dice.Count(); ++i) {
         const Vector3 cup = cups[i / heroDice]->transform.Position();
-        const float beside = i % heroDice == 0 ? -20 : 20;
-        dice[i]->transform.SetRotation(Random::Rotation());
+        const Vector3 place = cup + Vector3{i % heroDice == 0 ? -20.0f : 20.0f, 24, 0};
+        if (i < heroDice) { // they can be seen before
+            Tweens::MoveTo(dice[i], place, intoCupSeconds).Id(moveId).Apart();
+        } else {
+            dice[i]->transform.SetPosition(place);
+            dice[i]->transform.SetRotation(Random::Rotation());
+        }
         Tweens::TurnForever(dice[i], spin).Id(spinId);
-        Tweens::MoveTo(dice[i], cup + Vector3{beside, 24, 0}, intoCupSeconds).Id(moveId).Apart();
         ::Shake(dice[i], cupShake * SideOf(i), cupSeconds);
     }
 }
