@@ -3,6 +3,7 @@
 #include "data/tables/balance.h"
 #include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/ailments.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/skill_tree.h"
 #include "ui/input_locks.h"
@@ -213,6 +214,24 @@ TEST_F(Purchases, AFirstSkillLearnedTwiceCountsTwice) {
     Learn(0);
     EXPECT_GT(InPlay.hero.healthMax, health);
     EXPECT_FALSE(InPlay.hero.resistsPoison) << "its path starts again, so the skill is lost";
+}
+
+TEST_F(Purchases, TheTentSaysWhatTheHeroDoesNotNeed) {
+    constexpr int ranger = 1, snakeHunter = 4, herbLore = 5, ratCatcher = 6;
+    Prepare(ranger);
+    const auto words = [this](const char* offer) {
+        Panels::CloseAll();
+        ChooseSkillTree(InPlay, 1);
+        StatusPanel::Instance->skills.Open();
+        play.Frames(2);
+        return play.Object(offer)->transform.FindChild("Words")->GetComponent<KitTextLabel>()->GetText();
+    };
+    EXPECT_EQ(words("SkillButton1"), "Attack +10% against snakes");
+    EXPECT_TRUE(words("SkillCureButton").ends_with("\nYou need none now"));
+    PoisonHero(InPlay, 1);
+    EXPECT_FALSE(words("SkillCureButton").ends_with("\nYou need none now"));
+    for (const int skill : {snakeHunter, herbLore, ratCatcher}) Learn(skill);
+    EXPECT_TRUE(words("SkillButton1").ends_with("\nYou know this already"));
 }
 
 TEST_F(Purchases, ARefusedPurchaseSaysWhy) {

@@ -54,13 +54,13 @@ void SkillPanel::Open() {
     AddBagButton(page);
     ShopOffer::ShowAll(page, {stateOf(first), stateOf(first + 1)});
     const int skill = 4 * InPlay.hero.heroClass + first;
-    const auto learn = [&](Game& game) { return LearnSkill(game, skill); };
-    const std::string second = LabelOf(page, "SkillButton2", "Title")->GetText();
     if (TakesSecondAway(InPlay, skill))
-        AddWords(page, "SkillButton1", second + " is lost");
-    else if (CanLearn(InPlay, skill) && !IsWorthBuying(learn))
-        AddWords(page, "SkillButton1",
-                 HasLearned(InPlay, skill + 1) ? "You know this already" : "Known. Opens " + second);
+        AddWords(page, "SkillButton1", LabelOf(page, "SkillButton2", "Title")->GetText() + " is lost");
+    for (const auto& [button, learned] : {std::pair("SkillButton1", skill), {"SkillButton2", skill + 1}}) {
+        const auto learn = [learned](Game& game) { return LearnSkill(game, learned); };
+        if (CanLearn(InPlay, learned) && !IsWorthBuying(learn))
+            AddWords(page, button, "You know this already");
+    }
     if (!IsWorthBuying(BuyCure)) AddWords(page, "SkillCureButton", "You need none now");
 }
 
