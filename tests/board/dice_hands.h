@@ -21,6 +21,10 @@ public:
         const std::string press = "key " + ToText(static_cast<int>(choice)) + "\n";
         play.Do("wait 50\n" + press + "wait 20\n" + press + "wait 2"); // the first press only shows a card
     }
+    void Drink(Potion potion) override {
+        if (IsLevelDue(InPlay)) Grow(Growth::Attack); // after a fight on the way; its panel takes all presses
+        BoardHands::Drink(potion);
+    }
     void UseAction(int place) override {
         // The first press prepares a found action.
         const bool twice = place == Actions::Slot && InPlay.hero.action != Actions::None;
