@@ -92,6 +92,9 @@ TEST_F(Choices, AGiftSaysWhichPotionItIs) {
     Meet(Friend, "Thirsty?{Your punch{item_1_0_0{My tea{item_2_0_0{npc3");
     EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "Your punch\nHealth potion");
     EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "My tea\nEnergy potion");
+    Meet(Friend, "Thirsty?{{item_1_0_0{{item_5_0_0{npc3");
+    EXPECT_EQ(Board().choices.buttons[0].text->GetText(), "Health potion");
+    EXPECT_EQ(Board().choices.buttons[1].text->GetText(), "All right") << "no answer is blank";
 }
 
 TEST_F(Choices, ASummonerTurnsIntoAMonster) {

@@ -258,6 +258,11 @@ TEST(Dialogs, AFingerDragsAListAndPressesNoRow) {
     play.Do("finger 1 press 200 165\nwait 3\nfinger 1 release\nwait 3");
     EXPECT_GE(chosen, 4);
     EXPECT_LE(chosen, 6);
+    chosen = -1;
+    play.Do(
+        "wait 60\nfinger 1 press 200 330\nfinger 1 move 200 290\nfinger 1 move 200 250\nfinger 1 release");
+    play.Do("wait 3\nfinger 1 press 200 250\nwait 3\nfinger 1 release\nwait 60");
+    EXPECT_EQ(chosen, -1) << "the press has stopped the list";
 }
 
 TEST(Dialogs, TabTakesTheMarkOfTheArrowsWithIt) {

@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/levels/choice_records.h"
+#include "data/levels/text_rules.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
@@ -11,6 +12,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 #include "rules/bag/finds.h"
@@ -59,6 +61,15 @@ static std::string WordsAboutReward(const std::string& reward) {
     return ShopOffer::WordsAboutStrength(trial);
 }
 
+// For an answer without words of its own.
+static std::string UnwrittenAnswer(const Offer& offer) {
+    const Piece item = ReadPiece(offer.reward);
+    if (!item.IsItem() || !IsForBag(item.kind)) return offer.price > 0 ? "Pay" : "All right";
+    HeldItem thing = ThingOnBoard(InPlay, item.kind, item.number);
+    thing.identified = true;
+    return NameOf(thing);
+}
+
 void ChoicePanels::Open(GridPoint talker) {
     cell = talker;
     const Thing& figure = InPlay.cells.things[cell];
@@ -81,8 +92,8 @@ Currency ChoicePanels::CurrencyHere() const {
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
     button.button->SetActive(!offer.IsEmpty());
-    const std::string words = offer.text + WordsAboutReward(offer.reward);
-    WriteInside({350, 50}, button.text, words.empty() && offer.price > 0 ? "Pay" : words);
+    const std::string words = TextRules::Trimmed(offer.text + WordsAboutReward(offer.reward));
+    WriteInside({350, 50}, button.text, words.empty() ? UnwrittenAnswer(offer) : words);
     button.priceTag->gameObject->SetActive(offer.price > 0);
     if (offer.price <= 0) return;
     const Currency currency = CurrencyHere();

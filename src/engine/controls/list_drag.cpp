@@ -8,6 +8,8 @@
 #include <cmath>
 
 void ListDrag::Press(float place) {
+    constexpr float fast = 150; // nobody can aim at a row then: the press stops the list
+    dragging = std::abs(speed) > fast;
     pressedAt = last = place;
     speed = 0;
 }

@@ -11,7 +11,8 @@ public:
     void Press(float place); // along the list, in game pixels; grows as the content moves on
     // Returns how far the list has to move in this frame.
     float Follow(float place, bool canMove);
-    // True from the first movement to the release, which must not press anything in the list.
+    // True from the first movement, or from a press that has stopped the list, to the release, which must not
+    // press anything in the list.
     bool IsDragging() const { return dragging; }
 
 private:
