@@ -407,11 +407,12 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     const ImVec2 corner = ImGui::GetCursorScreenPos();
     const ImVec2 end = {corner.x + ImGui::GetContentRegionAvail().x, corner.y + height};
     ImGui::PushID(static_cast<int>(ImGui::GetCursorPosY()));
-    bool clicked = ImGui::Selectable("##row", chosen, ImGuiSelectableFlags_AllowDoubleClick, {0, height});
+    const bool clicked = ImGui::Selectable("##row", chosen, 0, {0, height});
     ImGui::PopID();
     CoverItem();
     const KeyVisit keys = VisitByKeys(chosen ? ControlKind::ChosenRow : ControlKind::Row);
-    bool doubled = clicked && ImGui::IsMouseDoubleClicked(ImGuiMouseButton_Left);
+    // At the release, because the second press may begin to drag the list.
+    const bool doubled = clicked && ImGui::GetIO().MouseClickedLastCount[ImGuiMouseButton_Left] == 2;
 
     ImDrawList& list = *ImGui::GetWindowDrawList();
     if (chosen)
