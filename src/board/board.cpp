@@ -124,7 +124,7 @@ void Board::LoadBoard() {
     }
     if (start == BoardStart::NewRun) {
         ResetHeroForRun(InPlay);
-    } else { // for the next board, too, the hero may come from a file
+    } else {                        // for the next board, too, the hero may come from a file
         InPlay.hero.armedPlace = 0; // an armed action was not paid for, so nothing is lost
         RecoverOwnValues(InPlay);
     }
@@ -176,11 +176,9 @@ bool Board::IsMeant(bool killsHero, GridPoint cell) {
     constexpr const char* question = "hud/deadly-notice";
     StatusPanel& panel = *StatusPanel::Instance;
     if (!panel.IsInSight(question)) end.Forget();
-    if (!killsHero) {
-        if (end.Forget()) panel.HideNotice();
-        return true;
-    }
-    if (end.Means(cell)) return true;
+    const bool isAnswered = killsHero ? end.Means(cell) : end.Forget();
+    if (isAnswered) panel.HideNotice();
+    if (isAnswered || !killsHero) return true;
     AudioKit::Play("refuse");
     panel.ShowNotice(question, "", [hero = InPlay.hero] { return hero == InPlay.hero; });
     return false;

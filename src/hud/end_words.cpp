@@ -20,7 +20,7 @@ constexpr Row rows[] = { // the first one is for any other number
     {EndCauses::None,    {"Went home",               "menu",     "Every cell that you uncover heals you. Do that while you are weak."}},
     {EndCauses::Monster, {"Beaten by a stranger",    "player",   ""}},
     {EndCauses::Fire,    {"Killed by fire",          "burning",  "You burn for four turns. Water puts the fire out."}},
-    {EndCauses::Poison,  {"Died of poison",          "poisoned", "Poison costs health with every step. Cure it before you walk on."}},
+    {EndCauses::Poison,  {"Died of poison",          "poisoned", "Poison costs health with every step and blow. Cure it in time."}},
     {EndCauses::Spikes,  {"Killed by a trap",        "trap",     "Traps cost health. Keep enough for the next one."}},
     {EndCauses::Wall,    {"Died breaking a wall",    "wall",     "Breaking a wall costs health. Make sure you have enough first."}},
     {EndCauses::Flask,   {"Drank the wrong flask",   "flask",    "Some flasks hurt. Have more than # health to try an unknown one."}},

@@ -9,6 +9,7 @@
 #include "engine/program/app.h"
 #include "save/guarded_files.h"
 #include "save/progress_store.h"
+#include "ui/panels.h"
 
 COMPONENT(SaveNotice);
 
@@ -89,11 +90,15 @@ void SaveNotice::OnGui() {
     // Boards and the editor have a strip at the top and a column on the right. On the left is the sign of
     // the armed skill.
     const Ref<GameObject> strip = FindObject("TopGround");
-    const float left = strip ? 80 : (960 - width) / 2,
-                height = !copies.empty() ? 96
-                         : !rest.empty() ? 70
-                                         : 44,
-                top = strip ? BelowFight(strip->GetComponent<StretchedSprite>()->size.y + 8, height) : 8;
+    const float
+        left = strip ? 80 : (960 - width) / 2,
+        height = !copies.empty() ? 96
+                 : !rest.empty() ? 70
+                                 : 44,
+        // An open panel may have its title and its close button right below the strip, which is empty then.
+        top = !strip              ? 8
+              : Panels::AnyOpen() ? 2
+                                  : BelowFight(strip->GetComponent<StretchedSprite>()->size.y + 8, height);
     Gui::Tooltip frame({left, top, width, height});
     Gui::Label({0, 10, width, lineHeight}, headline,
                {.color = troubles.empty() ? Color::White : Gui::Wrong, .align = Gui::Align::Middle});

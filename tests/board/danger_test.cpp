@@ -81,12 +81,15 @@ TEST_P(DangerOnTheBoard, WaitingThatWouldKillAPoisonedHeroAsksFirst) {
     EXPECT_LE(InPlay.hero.health, 0);
 }
 
-TEST_P(DangerOnTheBoard, TheQuestionGoesWhenThePlayerDoesSomethingElse) {
-    Meet('#', 1, 0);
-    play.Do("key Right\nwait 30");
-    EXPECT_EQ(StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount(), 1);
-    play.Do("key Left\nwait 5");
-    EXPECT_EQ(StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount(), 0);
+TEST_P(DangerOnTheBoard, TheQuestionGoesWithTheNextPress) {
+    const auto isAsked = [] { return StatusPanel::Instance->IsInSight("hud/deadly-notice"); };
+    for (const char* next : {"key Left", "key Right"}) { // does something else, or fights while the dice roll
+        Meet('m', 1, 0);
+        play.Do("key Right\nwait 30");
+        EXPECT_TRUE(isAsked());
+        play.Do(std::string(next) + "\nwait 5");
+        EXPECT_FALSE(isAsked()) << next;
+    }
 }
 
 TEST_P(DangerOnTheBoard, AnAnswerCountsOnlyWhileTheQuestionCanBeRead) {

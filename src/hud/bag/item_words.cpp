@@ -9,8 +9,6 @@
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "rules/actions/actions.h"
-#include "rules/actions/events.h"
-#include "rules/bag/finds.h"
 #include "rules/bag/flasks.h"
 #include "rules/hero/ailments.h"
 #include "ui/scene_parts.h"
@@ -57,21 +55,10 @@ std::string AboutFlask(int number) {
     return words;
 }
 
-// With the most health that a flask or scroll which the hero doesn't know yet takes at once.
-std::string AboutUnknown(int kind) {
-    const Balance& balance = BalanceOf(InPlay);
-    const int world = InPlay.worldInPlay - 1;
-    int worst = 0;
-    if (kind == HeldKinds::Scroll && !ThingOnBoard(InPlay, ItemKinds::Scroll, Events::Rock).identified)
-        worst = balance.spikeDamage[world];
-    for (int flask = 1; kind == HeldKinds::Flask && flask <= FlaskKinds; ++flask) {
-        const FlaskEffect& effect = KindOfFlask(flask).effect;
-        if (ThingOnBoard(InPlay, ItemKinds::Flask, flask).identified) continue;
-        if (effect.isBitter) worst = std::max(worst, balance.spikeDamage[world]);
-        if (effect.poisons) worst = std::max(worst, balance.poisonTrapDamage[world]);
-    }
-    return "Unknown: it may help or hurt" +
-           (worst > 0 ? ". The worst costs " + ToText(worst) + " health" : std::string());
+// The same for all: a flask that was found before the hero knew its kind stays unknown.
+std::string AboutUnknown() {
+    const int worst = BalanceOf(InPlay).spikeDamage[InPlay.worldInPlay - 1]; // by a flask and a scroll
+    return "Unknown: it may help or hurt. The worst costs " + ToText(worst) + " health";
 }
 
 std::string AboutScroll(const ScrollKind& scroll) {
@@ -137,7 +124,7 @@ std::string NameOf(const HeldItem& item) {
 
 std::string WordsAbout(const HeldItem& item) {
     if (item.IsWearable()) return AboutWorn(item);
-    if (!item.identified) return AboutUnknown(item.kind);
+    if (!item.identified) return AboutUnknown();
     return item.kind == HeldKinds::Flask ? AboutFlask(item.item) : AboutScroll(KindOfScroll(item.item));
 }
 
