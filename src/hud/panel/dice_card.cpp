@@ -27,7 +27,7 @@ void DiceCard::Show(int diceSet) {
     };
     const bool isForHero = dice.heroClass == -1 || dice.heroClass == InPlay.hero.heroClass;
     Write(numberLabel,
-          NameOf(diceSet) + (isForHero ? ". Choose it on a journey board"
+          NameOf(diceSet) + (isForHero ? ". Choose it on any board with dice"
                                        : ", only for the " + std::string(HeroClassNames[dice.heroClass])));
     show(owner, "owner-", dice.KindIndex());
     show(firstFrame, "frame-", dice.group);
