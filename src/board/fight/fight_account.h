@@ -1,5 +1,5 @@
-// Keeps account of what the present press has done in a fight: how the health of both has changed, and by
-// what, except for the blows after a throw of the dice.
+// Adds up what the present press has done in a fight: how much health both have lost or regained, and by
+// what. The blows after a throw of the dice have their own words in FightView.
 #pragma once
 
 #include "data/state/game.h"

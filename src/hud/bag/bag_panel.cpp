@@ -221,12 +221,12 @@ void BagPanel::ShowPreview(const HeldItem* item) {
 }
 
 std::string BagPanel::WordsOn(const HeldItem& item) const {
-    const bool isUnhexed = std::ranges::any_of(unhexed, [&](HeldItem known) {
+    const bool isKnownFree = std::ranges::any_of(notCursed, [&](HeldItem known) {
         known.cell = item.cell; // it may have been moved
         return known == item;
     });
     const std::string text = WordsAbout(item);
-    return isUnhexed ? Replaced(text, ": it may be cursed", ", but not cursed") : text;
+    return isKnownFree ? Replaced(text, ": it may be cursed", ", but not cursed") : text;
 }
 
 void BagPanel::Explain(const std::string& why) {
@@ -390,7 +390,7 @@ void BagPanel::LiftCurse() {
     if (!item) return Refuse("Pick up an item first");
     const Sale sale = PayToLiftCurse(InPlay, *item, prices);
     if (sale == Sale::NotToBeHad) {
-        unhexed.Add(*item);
+        notCursed.Add(*item);
         Write(words, WordsOn(*item));
         return Explain("There is no curse on it");
     }

@@ -77,9 +77,9 @@ private:
     int shown = 0;           // place of the item in the preview
     int pointed = 0;         // last place under the pointer, and its frame
     int pointedFrame = -2;
-    int shopBelow = 0;      // number of the panel over which the bag has opened; 0: none
-    List<HeldItem> unhexed; // not identified, but the player knows that they are not cursed
-    SecondPress<int> end;   // confirms a flask or scroll that would kill the hero
+    int shopBelow = 0;        // number of the panel over which the bag has opened; 0: none
+    List<HeldItem> notCursed; // not identified, but the player has been told that they are free of curses
+    SecondPress<int> end;     // confirms a flask or scroll that would kill the hero
     BagPrices prices;
     List<Ref<GameObject>> places, pictures;
     Ref<GameObject> carried; // picture of the picked-up item

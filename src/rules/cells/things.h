@@ -13,9 +13,7 @@ bool LetsIn(Game& game, GridPoint cell);
 
 struct TrapHarm {
     int health = 0, eachTurn = 0; // health that it costs at once, and by poison with each turn
-    int attackSteps = 0;
-
-    bool operator==(const TrapHarm&) const = default;
+    int attackSteps = 0;          // lost
 };
 struct ThingUse {
     int kind = 0;
