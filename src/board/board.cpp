@@ -236,11 +236,7 @@ void Board::OpenHelp() {
 }
 
 void Board::ShowDetail(const std::string& key) {
-    CellInspector& inspector = StatusPanel::Instance->inspector;
-    if (InputLocks::PathLocked)
-        inspector.TellInFight(key);
-    else
-        inspector.ShowDetail(key);
+    StatusPanel::Instance->inspector.ShowPointed(key);
 }
 
 void Board::DismissAndStartCompletion() {

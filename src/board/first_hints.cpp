@@ -77,7 +77,7 @@ constexpr Hint hints[] = {
     {"items", "defence-bonus", "A shield! Step on it, and their blows are lighter until the board is won.",
      SeesItem<ItemKinds::Armour>},
     {nullptr, nullptr,
-     "[Q], [E] and [R] below are your abilities, and they are ready. To read what one does, point at it, "
+     "[Q], [E] and [R] below are your abilities. To read what one does, point at it, "
      "or hold a finger on it and slide off.",
      [] {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&

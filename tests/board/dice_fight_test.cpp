@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
+#include "engine/drawing/renderer.h"
 #include "engine/motion/physics.h"
 #include "play.h"
 #include "rules/actions/actions.h"
@@ -68,12 +69,15 @@ TEST_P(DiceFights, NothingLiesOnItsPanel) {
 
 TEST_P(DiceFights, TheDiceShowTheFacesThatCount) {
     Begin();
-    InPlay.foe.health = InPlay.foe.healthMax = 100;
+    InPlay.fight.monsterDice = 3;
     const DiceSet& hero = BoardTables::HeroDice[InPlay.hero.dice];
     const DiceSet& monster = BoardTables::MonsterDice[InPlay.fight.monsterDice];
     for (int exchange = 0; exchange < 5; ++exchange) {
+        InPlay.foe.health = InPlay.foe.healthMax = exchange < 4 ? 100 : 1;
         Tap();
         Settle();
+        const auto texture = Board().dice.dice[2]->GetComponent<Renderer>()->texture;
+        EXPECT_EQ(texture, Resources::Load<Texture2D>("dice/" + monster.TextureA())) << exchange;
         ThrownSides sides;
         for (int i = 0; i < 4; ++i) sides[i] = Physics::SideSeen(Board().dice.dice[i]->transform);
         const ThrownFaces faces = FacesOf(sides, hero, monster);

@@ -56,8 +56,9 @@ void DicePanel::Start() {
 void DicePanel::TakeChosen() {
     if (!board.turnReady) return; // the dice that roll now still count
     InPlay.hero.dice = Progress.loadout[InPlay.hero.diceSetRow][InPlay.hero.heroClass];
-    // The dice that lie there show the last throw; the monster's card warns of the next one.
-    if (InPlay.fight.on) return StatusPanel::Instance->monster.Refresh();
+    // The monster's card warns of the next throw; the dice show the last one until the fight's panel closes.
+    if (InPlay.fight.on) StatusPanel::Instance->monster.Refresh();
+    if (InputLocks::PathLocked.IsHeldBy(LockHolder::Fight)) return;
     dice.ShowPictures();
     board.look.restingMark = TierColours[BoardTables::HeroDice[InPlay.hero.dice].group];
     board.look.RefreshMark();

@@ -261,13 +261,13 @@ void CellInspector::ShowAction(int place) {
 }
 
 // The monster's card is needed in a fight. So a notice tells what an action does, and the card of an ailment
-// is shown only while the pointer is on its sign. Called in every frame of that time.
-void CellInspector::TellInFight(const std::string& key) {
+// is shown only while the pointer is on its sign.
+void CellInspector::ShowPointed(const std::string& key) {
     const int frame = Time::FrameNumber();
     const bool isNew = key != told || frame - toldFrame > 1;
     told = key;
     toldFrame = frame;
-    if (!NumbersOfAilment(key).empty()) return ShowDetail(key);
+    if (!panel.hooks->FightActive() || !NumbersOfAilment(key).empty()) return ShowDetail(key);
     const int number = key.back() - '0';
     const int place = key.starts_with("Action") ? number
                       : key.starts_with("Worn") ? Actions::FirstWorn + number - 1

@@ -22,10 +22,10 @@ public:
     void Inspect(GridPoint cell);
     void Update(); // keeps the preview of a cell up to date
     void ShowDetail(const std::string& key);
-    void TellInFight(const std::string& key);
-    void RefreshDetail();               // its numbers change from turn to turn
-    void ShowKind(int kind);            // one of ItemKinds: what all of that kind do
-    void ShowTrap(const ThingUse& use); // that the hero has stepped into
+    void ShowPointed(const std::string& key); // call it in every frame while the pointer is there
+    void RefreshDetail();                     // its numbers change from turn to turn
+    void ShowKind(int kind);                  // one of ItemKinds: what all of that kind do
+    void ShowTrap(const ThingUse& use);       // that the hero has stepped into
     void ShowThing(const HeldItem& thing, const std::string& words); // of the bag
     void Clear();
     static List<int> NumbersOfItem(int kind); // for the words on its card
@@ -56,7 +56,7 @@ private:
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;
     List<int> shownNumbers;
-    std::string told; // by TellInFight(), last in toldFrame
+    std::string told; // by ShowPointed(), last in toldFrame
     int toldFrame = 0;
     std::string shownDetail; // the key given to ShowDetail(); empty: something else is shown
 };

@@ -10,7 +10,7 @@ struct LevelGains {
     float health, energy, attack, defence;
 };
 LevelGains GainsOfLevel(const Game& game, Growth choice);
-// What he would gain at once. Differs from GainsOfLevel while a value is halved or gear takes all of it.
+// The part of GainsOfLevel that counts at once: less while a value is halved or gear takes all of it.
 LevelGains GainsAtOnce(const Game& game, Growth choice);
 
 void StartHero(Game& game); // sets the values of a new hero by his class and level
