@@ -417,7 +417,7 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     ImDrawList& list = *ImGui::GetWindowDrawList();
     if (chosen)
         GuiFrame::Stretch("frames/chosen", corner, {end.x, end.y + 3 * GuiFrame::Scale()}); // its edge
-    else if ((ImGui::IsItemHovered() && Input::HasPointer()) || keys.isHere)
+    else if (keys.isHere || (IsPointedAt() && Input::HasPointer()))
         list.AddRectFilled(corner, end, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight), 2 * gap);
     float x = corner.x + 2 * gap;
     if (icon) {
