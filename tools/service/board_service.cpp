@@ -21,6 +21,10 @@ std::string RandomWord(int length) {
     return word;
 }
 
+std::string NewCookie() {
+    return "session=" + RandomWord(24);
+}
+
 std::string LowerCase(std::string text) {
     for (char& letter : text) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
     return text;
@@ -203,18 +207,18 @@ WebAnswer BoardService::SignIn(const WebCall& call) {
     if (!IsSigned(call, {"name", "password"})) return {"This game has another key than the service."};
     if (account == accounts.end() || account->second.digest != HashText(name + call.Value("password")))
         return {"The name or the password is wrong."};
-    const std::string cookie = RandomWord(24);
+    const std::string cookie = NewCookie();
     sessions[cookie] = name;
     WebAnswer answer = {"ok/" + account->second.shownName +
                         (account->second.restricted ? "/restricted" : "/free")};
-    answer.cookie = "session=" + cookie + "; HttpOnly";
+    answer.cookie = cookie + "; HttpOnly";
     return answer;
 }
 
 BoardService::Account* BoardService::Asker(const WebCall& call) {
-    if (PresentFault() == Fault::SignedOut) return nullptr;
-    const auto session = sessions.find(call.cookie.substr(std::min(call.cookie.size(), std::size_t(8))));
-    return session == sessions.end() ? nullptr : &accounts[session->second];
+    const auto session = sessions.find(call.cookie);
+    const bool isKnown = session != sessions.end() && PresentFault() != Fault::SignedOut;
+    return isKnown ? &accounts[session->second] : nullptr;
 }
 
 bool BoardService::IsTaken(const std::string& shownName) const {
@@ -335,12 +339,17 @@ WebAnswer BoardService::TakeRating(const WebCall& call) {
     Entry* entry = Find(call.Value("id"));
     if (!entry) return {"", 404};
     if (!IsSigned(call, {"id", "stars", "tag1", "tag2"})) return {"", 403};
-    const Account* player = Asker(call);
+    // Players can rate without signing in. They get a cookie, too, so that each has one rating.
+    WebAnswer answer;
+    std::string cookie = call.cookie;
+    if (cookie.empty()) answer.cookie = cookie = NewCookie();
+    const auto session = sessions.find(cookie);
+    const std::string player = session == sessions.end() ? cookie : session->second;
     if (const auto last = entry->given.find(player); last != entry->given.end())
         entry->Count(last->second, -1);
     entry->given[player] = {call.Number("stars"), call.Number("tag1"), call.Number("tag2")};
     entry->Count(entry->given[player], 1);
-    return {};
+    return answer;
 }
 
 WebAnswer BoardService::Scores(const WebCall& call) {

@@ -55,7 +55,7 @@ private:
         std::array<int, 6> stars{};
         std::array<int, 10> tags{};
         int ratings = 0;
-        std::map<const Account*, std::array<int, 3>> given; // stars and tags; null: players without sign-in
+        std::map<std::string, std::array<int, 3>> given; // stars and tags, by account name or cookie
 
         std::string Row() const;
         bool Has(int tag) const;
