@@ -241,6 +241,23 @@ TEST(Dialogs, TypingContinuesAfterAFieldWasDisabled) {
     EXPECT_EQ(name, "Tombola");
 }
 
+TEST(Dialogs, TheMarkOfTheArrowsStaysWhileItsButtonIsGreyed) {
+    Play play("Example");
+    int sent = 0;
+    bool waits = false;
+    CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
+        Gui::Window window({100, 100, 400, 300}, "Test");
+        if (Gui::Button({20, 200, 80, 30}, "Close")) sent = -1;
+        Gui::Disabled whileWaiting(waits);
+        if (Gui::Button({20, 240, 80, 30}, "Send")) waits = ++sent == 1;
+    };
+    play.Do("wait 3\nkey Down\nkey Down\nkey Return\nwait 5\nkey Return\nwait 2");
+    EXPECT_EQ(sent, 1);
+    waits = false;
+    play.Do("wait 2\nkey Return\nwait 2");
+    EXPECT_EQ(sent, 2);
+}
+
 TEST(Dialogs, AFingerDragsAListAndPressesNoRow) {
     Play play("Example");
     int chosen = -1;

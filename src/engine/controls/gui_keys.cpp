@@ -26,6 +26,7 @@ struct Control {
 };
 std::vector<Control> controls; // of this frame
 ImGuiID reached = 0;
+bool isGreyed = false; // the control reached is still there, but greyed for now
 bool hasCome = false;
 ImVec2 pointer; // its position when the keys took over
 
@@ -110,7 +111,10 @@ bool IsEnabled() {
 }
 
 KeyVisit VisitByKeys(ControlKind kind) {
-    if (!IsEnabled()) return {};
+    if (!IsEnabled()) {
+        isGreyed = isGreyed || KeysAreHere();
+        return {};
+    }
     const ImRect place = {ImGui::GetItemRectMin(), ImGui::GetItemRectMax()};
     controls.push_back({ImGui::GetItemID(), kind, place, ImGui::GetCurrentWindow(), ImGui::IsItemVisible()});
     if (reached == 0 || controls.back().id != reached) return {};
@@ -137,7 +141,8 @@ void FollowArrows() {
     }
     KeepThoseOnTop();
     const ImVec2 moved = ImGui::GetIO().MousePos - pointer;
-    if (!Find(reached) || std::abs(moved.x) + std::abs(moved.y) > 2 * Scale() || Input::MousePressed())
+    const bool isThere = std::exchange(isGreyed, false) || Find(reached);
+    if (!isThere || std::abs(moved.x) + std::abs(moved.y) > 2 * Scale() || Input::MousePressed())
         reached = 0;
     constexpr std::pair<const char*, Vector2> arrows[] = {
         {"Left", {-1, 0}}, {"Right", {1, 0}}, {"Up", {0, -1}}, {"Down", {0, 1}}};
