@@ -73,6 +73,8 @@ TEST_F(OnlinePlay, ABoardIsPublishedFoundPlayedAndRated) {
     ASSERT_TRUE(hands.IsWon());
     play->Frames(180);
     Tap("EndRateButton");
+    Tap("SendRating", 60);
+    EXPECT_EQ(service.AskedFor().find("/rate"), std::string::npos) << "nothing is chosen yet";
     Rate({"RatingStar4", "RatingTag3", "RatingTag9"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,1,0,0,0,1,0,0,0,0,0,1,1\n");
     EXPECT_NE(service.AskedFor().find("&tag1-before=3&tag2-before=9&"), std::string::npos)
@@ -501,6 +503,7 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInTheChosenOrder) {
     for (int row = 0; row < 3; ++row) {
         codes.Add(TextOf("Code"));
         Tap("KeepShared");
+        Tap("KeepShared"); // it is in the list already
         play->Do("key Down\nwait 5");
     }
     const auto press = [&](const char* row, const char* button) {

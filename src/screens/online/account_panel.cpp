@@ -180,7 +180,7 @@ void AccountPanel::DrawQuestion() {
 // ---- what the player asks for ----
 
 void AccountPanel::TrySignIn() {
-    name = LowerCase(name);
+    name = LowerCase(TextRules::Trimmed(name));
     const std::string problem = PlayerAccount::ProblemWithName(name);
     if (!problem.empty()) return Refuse(problem);
     Wait();
@@ -188,7 +188,7 @@ void AccountPanel::TrySignIn() {
 }
 
 void AccountPanel::TryRegister() {
-    name = LowerCase(name);
+    name = LowerCase(TextRules::Trimmed(name));
     shownName = TextRules::Trimmed(shownName);
     for (const std::string& problem :
          {PlayerAccount::ProblemWithName(name), PlayerAccount::ProblemWithPassword(password, repeated),

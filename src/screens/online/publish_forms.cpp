@@ -38,7 +38,7 @@ constexpr const char* neverWon = "Nobody can win it without a monster";
 // What was sent last, until the service has it: the form may be closed before it answers. Sent again, it
 // keeps its id, so that nothing is published twice.
 struct Sent {
-    std::string id, text;
+    std::string id, text, account;
 } lastSent;
 [[maybe_unused]] const bool forgetsAtStart = App::AtStart([] { lastSent = {}; });
 
@@ -49,7 +49,7 @@ struct Sent {
 void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     Gui::FocusNext();
-    if (!lastSent.id.empty()) StartCoroutine(TellOfLast());
+    if (!lastSent.id.empty() && lastSent.account == Player.account) StartCoroutine(TellOfLast());
     if (campaign) return BeginWithCampaign();
     if (InPlay.level.title != DefaultTitleText) name = InPlay.level.title;
     if (InPlay.level.note != DefaultNoteText) note = InPlay.level.note;
@@ -123,12 +123,14 @@ Publication PublishForm::Board() const {
 
 Publication PublishForm::Campaign() const {
     CampaignTextRecord record = ReadCampaignText(ToOpen.campaignText);
-    record.note = TextRules::Trimmed(WrapText(note, noteColumns));
+    const std::string about = TextRules::Trimmed(WrapText(note, noteColumns));
+    const bool isIntroduction = ReadPair(record.intro).first.starts_with(note); // players read that anyway
+    record.note = isIntroduction ? "" : about;
     for (std::string& level : record.levels) { // some may be older than the account
         if (ReadForeignLevel(level).author == DefaultFileText) level = LevelTextBy(Player.name, level);
     }
     const LevelTextRecord first = ReadForeignLevel(record.levels[0]);
-    return {SharedKind::Campaign, record.title,   record.note, CampaignTextOf(record),
+    return {SharedKind::Campaign, record.title,   about,      CampaignTextOf(record),
             first.modeIndex,      first.sizeCode, first.world};
 }
 
@@ -153,7 +155,7 @@ Coroutine PublishForm::Publish() {
             Refuse(asksPassword && signsIn ? "The service didn't accept it." : id.problem);
             co_return;
         }
-        lastSent = {*id.value, published.text};
+        lastSent = {*id.value, published.text, Player.account};
     }
     StartCoroutine(SendText());
 }

@@ -72,6 +72,7 @@ void RatingForm::ToggleTag(int tag) {
 
 void RatingForm::SendRating() {
     if (waiting->IsSelfActive()) return; // a key may reach the button
+    if (rating.stars == 0 && rating.tags.first == 0) return End("refuse", "Choose stars, or what fits best.");
     waiting->SetActive(true);
     StartCoroutine(Send());
 }

@@ -71,6 +71,10 @@ void SavedLevelLists::AddSelected() {
         return screen.Say(
             "The open list is for another kind of board. Choose the right one beside \"My list\".");
     }
+    if (std::ranges::find(Current(), board->entry.id, &SavedLevel::id) != Current().end()) {
+        AudioKit::Play("refuse");
+        return screen.Say("It is in your list already.");
+    }
     if (Current().size() >= MostSavedLevels) {
         AudioKit::Play("refuse");
         return screen.Say("Ten at most: delete one first.");
