@@ -43,7 +43,9 @@ protected:
         EXPECT_EQ(Player.name, Called(name));
     }
     void SignIn(const std::string& name) {
-        play->Do("type " + name + "\nkey Tab\ntype " + password + "\nkey Return\nwait 60");
+        const bool asksPassword = Player.account != DefaultFileText; // the form has a name already
+        const std::string toName = asksPassword ? "key Tab\n" : "";
+        play->Do(toName + "type " + name + "\nkey Tab\ntype " + password + "\nkey Return\nwait 60");
     }
     static std::string Called(std::string name) {
         name[0] = static_cast<char>(std::toupper(name[0]));

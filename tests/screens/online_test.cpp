@@ -168,6 +168,11 @@ TEST_F(OnlinePlay, AnAccountNeedsItsPassword) {
     EXPECT_EQ(ProgressStore::AsFile(), progress);
     play->Do("type " + password.substr(4) + "\nkey Return\nwait 60"); // adds the missing letters
     EXPECT_EQ(Player.name, "Mira");
+
+    Begin("mira"); // the next day the form knows the name
+    Tap("AccountButton");
+    play->Do("type " + password + "\nkey Return\nwait 60");
+    EXPECT_TRUE(PlayerAccount::IsSignedIn());
 }
 
 TEST_F(OnlinePlay, ARestrictedAccountCannotOpenLockedScreens) {

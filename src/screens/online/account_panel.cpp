@@ -69,7 +69,8 @@ void AccountPanel::Turn(Page newPage) {
                   "you made stay here: publish them.";
         return;
     }
-    Gui::FocusNext();
+    asksPassword = page == Page::SignIn && !name.empty();
+    if (!asksPassword) Gui::FocusNext();
     const std::string missing = OnlineService::WhatIsMissing();
     refused = !missing.empty();
     if (refused)
@@ -115,7 +116,7 @@ void AccountPanel::DrawMessage(float top) {
 
 void AccountPanel::DrawSignIn() {
     bool entered = Field(56, "Account name", name, longestName);
-    if (std::exchange(asksAgain, false)) Gui::FocusNext();
+    if (std::exchange(asksPassword, false)) Gui::FocusNext();
     entered = Field(124, "Password", password, longestPassword, true) || entered;
     if (Gui::Button({left, 280, width, 42}, "Sign in") || entered) TrySignIn();
     if (PlayerAccount::Exists()) {
@@ -350,7 +351,6 @@ template<class Value> void AccountPanel::Refuse(const Answer<Value>& answer, std
     if (hasRenewed) return Refuse("The service refuses this, although it has accepted your password.");
     Turn(Page::SignIn);
     afterSignIn = std::move(again);
-    asksAgain = true;
     Refuse(answer.problem);
 }
 

@@ -53,7 +53,7 @@ private:
     std::string copyThere;                           // the service's copy that the question is about
     std::string name, password, repeated, shownName; // as typed
     std::function<void()> afterSignIn;               // what the service wanted the password for
-    bool asksAgain = false;                          // the password is the next thing to type
+    bool asksPassword = false;                       // the next thing to type is the password
     bool hasRenewed = false;                         // the service has just accepted the password again
     bool startsOver = false;                         // the new account starts without the guest's progress
     bool menuIsOld = false; // the menu shows the progress of before until it opens again
