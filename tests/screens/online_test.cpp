@@ -166,7 +166,7 @@ TEST_F(OnlinePlay, AnAccountNeedsItsPassword) {
     play->Do("type mira\nkey Tab\ntype open\nkey Return\nwait 60"); // a wrong password
     EXPECT_EQ(Player.account, DefaultFileText);
     EXPECT_EQ(ProgressStore::AsFile(), progress);
-    play->Do("type " + password.substr(4) + "\nkey Return\nwait 60"); // adds the missing letters
+    play->Do("type " + password + "\nkey Return\nwait 60"); // replaces it
     EXPECT_EQ(Player.name, "Mira");
 
     Begin("mira"); // the next day the form knows the name
@@ -673,7 +673,7 @@ TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrAMessage) {
     EXPECT_EQ(area->Value(), 1);
 }
 
-// The list leads back to the editor, and so does a board that was played from the list.
+// The list leads back to the editor, which keeps its board also while another one is played.
 TEST_F(OnlinePlay, TheEditorListsBoardsOfOthersAndKeepsItsOwn) {
     service.AddBoard("Ada", CourseLevel(1));
     BeginSignedIn("mira");

@@ -252,6 +252,7 @@ Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword) {
         LeaveAfter(2);
     } else {
         Refuse(account.problem);
+        asksPassword = true;
     }
 }
 

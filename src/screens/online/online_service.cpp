@@ -183,7 +183,7 @@ Answer<std::string> ReadProgress(const WebReply& reply) {
 }
 
 Answer<SharedBoard> ReadBoard(const BoardEntry& entry, const WebReply& reply) {
-    if (reply.status == 404 || IsEmpty(reply)) return NoAnswer{"The service has no board with this code."};
+    if (reply.status == 404 || IsEmpty(reply)) return NoAnswer{"The service doesn't have this board."};
     if (!reply.error.empty()) return Explain(reply);
     if (const auto board = ReadShared(entry, reply.text)) return {board};
     NoAnswer why = Explain(reply);
