@@ -55,6 +55,8 @@ struct BoardQuery {
     List<bool> kinds = {true, false, false}; // puzzle, journey, campaign
     List<bool> worlds = {true, true, true, true};
     BoardTags tags;
+
+    bool IsFiltered() const { return tags.first != 0 || sizes.Contains(false) || worlds.Contains(false); }
 };
 
 struct BoardRating {
