@@ -75,7 +75,7 @@ TEST_F(PointingTest, ATooltipAppearsAtOnceAndNeverUnderThePointer) {
     }
 }
 
-TEST_F(PointingTest, ATooltipDisappearsWithTheFinger) {
+TEST_F(PointingTest, ATooltipDisappearsWithTheFingerAndWhileTheMouseRestsAndKeysArePressed) {
     auto tooltip = MakeBox("Potion", {200, 200, 0})->AddComponent<TooltipWindow>();
     tooltip->lines = {{"Health potion", "4", {}}};
     InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Began);
@@ -84,6 +84,14 @@ TEST_F(PointingTest, ATooltipDisappearsWithTheFinger) {
     InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Ended);
     RunFrames(2);
     EXPECT_FALSE(tooltip->IsVisible());
+    Move(201, 200);
+    EXPECT_TRUE(tooltip->IsVisible());
+    InputEvents::KeyChanged("Right", true);
+    RunFrames(1);
+    EXPECT_FALSE(tooltip->IsVisible());
+    InputEvents::KeyChanged("Right", false);
+    Move(200, 200);
+    EXPECT_TRUE(tooltip->IsVisible());
 }
 
 TEST_F(PointingTest, APopupDisappearsAfterAWhileOrAtAPress) {

@@ -147,6 +147,7 @@ bool Apply(const KeyEvent& event) {
     }
     bool repeated = event.down && key.held;
     if (!ChangeKey(event.key, event.down)) return false;
+    if (event.down) hasPointer = IsMouse(event.key);
     if (isClick) lastClick = Time::RealSeconds();
     if (event.down && !repeated && !IsMouse(event.key))
         typed.Add({"", event.key, event.shift, event.control});

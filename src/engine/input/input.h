@@ -47,7 +47,8 @@ float Axis(std::string_view axis);
 // Game pixels, origin in the lower left corner. Follows the mouse or the first finger and stays after a
 // release.
 Vector2 PointerPosition();
-// False after a finger was lifted, until the next input by pointer. Then no object looks pointed at.
+// False after a finger was lifted or a key was pressed, until the next input by pointer. Then no object looks
+// pointed at: a mouse that only rests somewhere doesn't cover anything with a tooltip.
 bool HasPointer();
 // The places of the pointer in this frame, in order. The last one is PointerPosition(). For drawing: within a
 // frame a fast stroke can go around a corner.
