@@ -217,8 +217,7 @@ void FightView::ShowHealth() {
 void FightView::Update() {
     if (!panel->IsActive()) return;
     if (shownHero != InPlay.hero || shownFoeHealth != InPlay.foe.health) {
-        if (shownHero.health != InPlay.hero.health) WriteChange(hero.loss, account.HeroChange(InPlay));
-        ShowHealth();
+        shownHero.health != InPlay.hero.health ? ShowChanges() : ShowHealth();
         ShowNote();
     }
     if (board.turnReady && board.show.IsOver()) account.Begin(InPlay); // what follows is another press
