@@ -217,7 +217,9 @@ void FightView::ShowHealth() {
 void FightView::Update() {
     if (!panel->IsActive()) return;
     if (shownHero != InPlay.hero || shownFoeHealth != InPlay.foe.health) {
-        shownHero.health != InPlay.hero.health ? ShowChanges() : ShowHealth();
+        // The end of a run sets the health of a fallen hero to 0. His last loss stays as it was.
+        const bool isOther = shownHero.health != InPlay.hero.health && InPlay.hero.health > 0;
+        isOther ? ShowChanges() : ShowHealth();
         ShowNote();
     }
     if (board.turnReady && board.show.IsOver()) account.Begin(InPlay); // what follows is another press
