@@ -9,6 +9,7 @@
 #include "rules/cells/way.h"
 #include "rules/hero/ailments.h"
 #include "rules/monsters/monster_list.h"
+#include "rules/monsters/monster_states.h"
 #include "rules/turn/turn.h"
 
 #include <gtest/gtest.h>
@@ -101,6 +102,19 @@ TEST_F(Danger, IsThatOfTheWayThatTheHeroGoes) {
             asked += trial.hero.health <= 0;
         }
         EXPECT_GT(asked, 4) << "the short way has four steps";
+    }
+}
+
+TEST_F(Danger, NobodyKnowsWhatAWallLeavesIfAMonsterStopsTheHeroOnTheWay) {
+    for (const bool hunts : {false, true}) {
+        GameState = {};
+        InPlay.mode = Modes::Journey;
+        OpenDrawnLevel({"...m...", "@.....#"}, {{'m', "rat 4"}});
+        for (auto& column : InPlay.cells.covered) column.Fill(false);
+        MonsterList::Begin(InPlay);
+        InPlay.hero.health = 50;
+        if (hunts) InPlay.monsters[0].state = MonsterStates::Hunting;
+        EXPECT_EQ(HealthLeftAt(InPlay, {7, 1}).has_value(), !hunts);
     }
 }
 

@@ -71,6 +71,6 @@ bool BlowCouldKillHero(const Game& game, GridPoint monster) {
 
 std::optional<float> HealthLeftAt(const Game& game, GridPoint cell) {
     Game trial = AsSeen(game, cell);
-    if (GoTo(trial, cell).empty()) return std::nullopt;
+    if (GoTo(trial, cell).empty() || trial.fight.on) return std::nullopt;
     return trial.hero.health;
 }

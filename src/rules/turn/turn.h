@@ -28,5 +28,6 @@ bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
 // way to the monster costs.
 bool BlowCouldKillHero(const Game& game, GridPoint monster);
 
-// Health that the hero has left when he has gone to this cell. Nothing: no way leads there.
+// Health that the hero has left when he has gone to this cell. Nothing: no way leads there, or a monster
+// attacks him.
 std::optional<float> HealthLeftAt(const Game& game, GridPoint cell);
