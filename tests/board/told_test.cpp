@@ -12,6 +12,7 @@
 #include "engine/motion/animation.h"
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
+#include "rules/actions/events.h"
 #include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/hero/ailments.h"
@@ -149,7 +150,7 @@ protected:
         if (InPlay.fight.on || random.Below(4) == 0) return PressAndAnswer(any(deeds));
         // A step key attacks at once, before the card of the monster can warn a weak hero.
         if (InPlay.hero.health > 100 && random.Below(3) == 0) return PressAndAnswer(any(steps));
-        if (!IsPuzzle() && random.Below(5) == 0) return UseFromBag();
+        if (!IsPuzzle() && random.Below(3) == 0) return UseFromBag();
         GridPoint cell; // in most cases one with a monster
         for (int tries = 20; tries > 0; --tries) {
             cell = CellNearHero();
@@ -164,9 +165,11 @@ protected:
         if (asks && random.Below(2) == 0) Do("wait 30\n" + press);
     }
     void UseFromBag() {
-        const bool isFlask = random.Below(2) == 0;
-        HeldItem item = FoundItem(InPlay, isFlask ? ItemKinds::Flask : ItemKinds::Scroll,
-                                  random.Range(1, isFlask ? FlaskKinds : ScrollKinds));
+        constexpr int events = Events::Elsewhere - Events::Hunter + 1;
+        const int kind = used++ % (FlaskKinds + events); // one after the other
+        HeldItem item = kind < FlaskKinds
+                            ? FoundItem(InPlay, ItemKinds::Flask, kind + 1)
+                            : FoundItem(InPlay, ItemKinds::Scroll, Events::Hunter + kind - FlaskKinds);
         MakeKnown(InPlay, item);
         InPlay.hero.bag = {};
         InPlay.hero.bag.Add(item);
@@ -219,13 +222,14 @@ protected:
     }
 
     RandomSource random{17};
+    int used = 0; // flasks and scrolls
     Play play{""};
     Told told;
     std::string done; // by the present press
 };
 
 TEST_P(WhatIsTold, IsWhatHappens) {
-    for (int board = Amount(5, 100); board > 0; --board) {
+    for (int board = Amount(8, 100); board > 0; --board) {
         OpenBoard();
         for (int press = 40; press > 0 && !IsOver(); --press) {
             for (int tries = 3; tries > 0 && Panels::AnyOpen(); --tries) play.Do("key Escape\nwait 40");
