@@ -22,7 +22,6 @@ constexpr float showSeconds = 0.2f, intoCupSeconds = 0.1f, cupSeconds = 0.6f, ti
 constexpr const char *spinId = "dice-spin", *moveId = "dice-move", *shakeId = "dice-shake";
 constexpr Vector3 spin = {700, 500, 300}; // degrees a second
 constexpr int heroDice = 2;
-constexpr float cupShake = 50;
 
 // Towards the other fighter: 1 for the hero's dice, -1 for the monster's.
 float SideOf(int die) {
@@ -34,8 +33,9 @@ void SetPictures(const DiceSet& set, const Ref<GameObject>& first, const Ref<Gam
     second->GetComponent<Renderer>()->SetTexture(Resources::Load<Texture2D>("dice/" + set.TextureB()));
 }
 
-void Shake(const Ref<GameObject>& object, float width, float seconds) {
-    Tweens::PunchPosition(object, {width, 10, 0}, seconds, 30).Id(shakeId).Apart();
+// Side: 1 to the right, -1 to the left. Objects never swing upwards, where the gauges are, nor out of the window.
+void Shake(const Ref<GameObject>& object, float side, float seconds) {
+    Tweens::PunchPosition(object, {50 * side, -20, 0}, seconds, 30, 0).Id(shakeId).Apart();
 }
 
 } // namespace
@@ -73,7 +73,7 @@ void DiceThrow::Shake() {
     for (int i = 0; i < cups.Count(); ++i) {
         cups[i]->SetActive(dice[heroDice * i]->IsActive());
         cups[i]->transform.SetRotation({});
-        ::Shake(cups[i], cupShake * SideOf(heroDice * i), cupSeconds);
+        ::Shake(cups[i], SideOf(heroDice * i), cupSeconds);
     }
     for (int i = 0; i < dice.Count(); ++i) {
         const Vector3 cup = cups[i / heroDice]->transform.Position();
@@ -85,7 +85,7 @@ void DiceThrow::Shake() {
             dice[i]->transform.SetRotation(Random::Rotation());
         }
         Tweens::TurnForever(dice[i], spin).Id(spinId);
-        ::Shake(dice[i], cupShake * SideOf(i), cupSeconds);
+        ::Shake(dice[i], SideOf(i), cupSeconds);
     }
 }
 
@@ -124,8 +124,10 @@ void DiceThrow::Show(const ThrownSides& sides) {
 }
 
 void DiceThrow::ShowDrawn(const ThrownSides& sides) {
-    // Otherwise a die that keeps its side would not turn.
-    for (const Ref<GameObject>& die : dice) die->transform.SetRotation(Random::Rotation());
+    for (int i = 0; i < dice.Count(); ++i) {
+        dice[i]->transform.SetPosition(places[i]->transform.Position());
+        dice[i]->transform.SetRotation(Random::Rotation()); // a die that keeps its side turns, too
+    }
     Show(sides);
-    for (int i = 0; i < dice.Count(); ++i) ::Shake(dice[i], 12 * SideOf(i), showSeconds);
+    for (const Ref<GameObject>& die : dice) ::Shake(die, 1, showSeconds);
 }
