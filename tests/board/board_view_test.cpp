@@ -74,7 +74,11 @@ TEST_F(BoardViews, WithoutFollowingTheHeroItStillShowsTheCellAhead) {
         EXPECT_TRUE(isSeen(Hero() + move)) << key;
     }
     play.Do("tap 704 75\nwait 20\ntap 704 75\nwait 100"); // far away, into a corner of the picture
-    for (const auto& [key, move] : ways) EXPECT_TRUE(isSeen(Hero() + move)) << key;
+    for (const auto& [key, move] : ways) {
+        EXPECT_TRUE(isSeen(Hero())) << "before " << key;
+        for (int step = 0; step < 3; ++step) play.Do("key " + std::string(key) + "\nwait 12");
+        EXPECT_TRUE(isSeen(Hero())) << key;
+    }
 }
 
 TEST_F(BoardViews, ZoomingKeepsTheHeroInTheMiddle) {

@@ -31,6 +31,12 @@ int ChosenZoom(int otherwise) {
     return Clamp(Preferences::GetInt(zoomKey, otherwise), 0, zoomSteps.Count() - 1);
 }
 
+// From the lower left corner of the view, in world units.
+Vector2 HeroInView() {
+    return {CellSize * static_cast<float>(InPlay.hero.cell.x) - ViewState.viewX,
+            CellSize * static_cast<float>(InPlay.hero.cell.y) - ViewState.viewY};
+}
+
 } // namespace
 
 Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
@@ -58,8 +64,7 @@ float ZoomOfLevel(int zoomLevel) {
 }
 
 float HeightOfHero() {
-    return (CellSize * static_cast<float>(InPlay.hero.cell.y) - ViewState.viewY) *
-           ZoomOfLevel(ViewState.zoom);
+    return HeroInView().y * ZoomOfLevel(ViewState.zoom);
 }
 
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
@@ -132,26 +137,38 @@ void BoardView::MoveTo(Vector2 view, ViewMove how) {
 }
 
 void BoardView::FollowHero() {
-    const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - ViewState.viewX;
-    const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - ViewState.viewY;
+    while (ScrollTowardsHero() && !SeesHero()) continue;
+}
+
+// By one cell, if he is near an edge: to the side, or else up or down.
+bool BoardView::ScrollTowardsHero() {
+    const Vector2 hero = HeroInView(), view = {ViewState.viewX, ViewState.viewY};
     // The cells beside the hero stay visible.
     const float edge = static_cast<float>(margin) * Scale() + CellSize;
     const float right = static_cast<float>(Screen::Width() - marginRight) * Scale() - CellSize;
     const float top = static_cast<float>(Screen::Height() - margin) * Scale() - CellSize;
-    const auto missing = [](float place, float least, float most) { // whole cells
-        const float way = std::min(place - least, 0.0f) + std::max(place - most, 0.0f);
-        return CellSize *
-               static_cast<float>(way < 0 ? FloorToInt(way / CellSize) : CeilToInt(way / CellSize));
-    };
-    const Vector2 way = {missing(x, edge, right), missing(y, edge, top)};
-    if (way.x != 0 || way.y != 0) MoveTo({ViewState.viewX + way.x, ViewState.viewY + way.y});
+    const Vector2 steps[] = {{hero.x < edge ? -CellSize : hero.x > right ? CellSize : 0, 0},
+                             {0, hero.y < edge ? -CellSize : hero.y > top ? CellSize : 0}};
+    for (const Vector2 step : steps) {
+        const Vector2 next = KeptOnBoard(view + step, board.pointer.TapArea());
+        if (next == view) continue; // here the board ends
+        MoveTo(next);
+        return true;
+    }
+    return false;
+}
+
+bool BoardView::SeesHero() const {
+    const Rect seen = board.pointer.TapArea();
+    const Vector2 hero = HeroInView() * (1 / Scale());
+    const float half = (CellSize / 2 - 1) / Scale();
+    return seen.Contains(hero.x - half, hero.y - half) && seen.Contains(hero.x + half, hero.y + half);
 }
 
 // False: the hero would leave the view.
 bool BoardView::CanPan(int columns, int rows) const {
     if (!board.rules.panBounded) return true;
-    const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - ViewState.viewX;
-    const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - ViewState.viewY;
+    const auto [x, y] = HeroInView();
     const float edge = static_cast<float>(margin) * Scale();
     return (columns >= 0 || x < static_cast<float>(Screen::Width() - marginRight) * Scale()) &&
            (columns <= 0 || x > edge) &&

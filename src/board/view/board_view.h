@@ -50,7 +50,7 @@ public:
     void CentreOnCell(GridPoint cell, ViewMove how = {});
     void CentreOnHero();
     void GoWithHero(float seconds);  // centres on the hero at constant speed
-    void FollowHero();               // scrolls if the hero or a cell beside him is out of sight
+    void FollowHero();               // by a cell if he is near the edge, and until he can be seen
     void Pan(int columns, int rows); // the view locks until it has arrived
     void Zoom(int step);             // 1 farther away, -1 nearer
     void TakeChosenZoom();           // restores the zoom that the player chose last
@@ -65,6 +65,8 @@ private:
     void MoveTo(Vector2 view, ViewMove how = {});
     void PanByMouseAndKeys();
     bool CanPan(int columns, int rows) const;
+    bool ScrollTowardsHero(); // false: he isn't near an edge
+    bool SeesHero() const;
 
     Board& board;
 };
