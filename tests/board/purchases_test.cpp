@@ -230,6 +230,8 @@ TEST_F(Purchases, TheTentSaysWhatTheHeroDoesNotNeed) {
     EXPECT_TRUE(words("SkillCureButton").ends_with("\nYou need none now"));
     PoisonHero(InPlay, 1);
     EXPECT_FALSE(words("SkillCureButton").ends_with("\nYou need none now"));
+    for (const int skill : {snakeHunter, ratCatcher}) Learn(skill);
+    EXPECT_TRUE(words("SkillButton1").ends_with("\nKnown. Opens the next"));
     for (const int skill : {snakeHunter, herbLore, ratCatcher}) Learn(skill);
     EXPECT_TRUE(words("SkillButton1").ends_with("\nYou know this already"));
 }

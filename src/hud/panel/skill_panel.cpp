@@ -58,8 +58,9 @@ void SkillPanel::Open() {
         AddWords(page, "SkillButton1", LabelOf(page, "SkillButton2", "Title")->GetText() + " is lost");
     for (const auto& [button, learned] : {std::pair("SkillButton1", skill), {"SkillButton2", skill + 1}}) {
         const auto learn = [learned](Game& game) { return LearnSkill(game, learned); };
-        if (CanLearn(InPlay, learned) && !IsWorthBuying(learn))
-            AddWords(page, button, "You know this already");
+        if (!CanLearn(InPlay, learned) || IsWorthBuying(learn)) continue;
+        const bool opensNext = learned == skill && !HasLearned(InPlay, skill + 1);
+        AddWords(page, button, opensNext ? "Known. Opens the next" : "You know this already");
     }
     if (!IsWorthBuying(BuyCure)) AddWords(page, "SkillCureButton", "You need none now");
 }
