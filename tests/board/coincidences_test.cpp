@@ -65,7 +65,7 @@ TEST_F(Coincidences, TheFirstDamageOfAFireComesAfterTheFightUnlessTheFireIsOut) 
             play.Do("key Right");
         }
         InPlay.foe.health = 1;
-        play.Do("key Right\nwait 5");
+        play.Do("key Right\nwait 30");
         EXPECT_FALSE(InPlay.fight.on);
         const float health = InPlay.hero.health;
         play.Do("key Right\nwait 10");

@@ -61,6 +61,16 @@ TEST_F(Fights, ADefeatedMonsterGivesItsReward) {
     EXPECT_EQ(Hero(), (GridPoint{4, 1})) << "the monster's cell is free";
 }
 
+TEST_F(Fights, StrikesTooManyAreNoSteps) {
+    Meet("blob 1");
+    Attack(3, 1);
+    while (InPlay.fight.on) play.Do("key Right\nwait 7");
+    play.Do("key Right\nwait 7\nkey Right\nwait 60");
+    EXPECT_EQ(Hero(), (GridPoint{2, 1}));
+    play.Do("key Right\nwait 30");
+    EXPECT_EQ(Hero(), (GridPoint{3, 1}));
+}
+
 TEST_F(Fights, AMonsterComesNearerToAHeroWhoReachesFar) {
     Meet("blob 9", 1);
     InPlay.Put({2, 1}, Piece::OfItem(ItemKinds::FirstPortal)); // between them; it stays there

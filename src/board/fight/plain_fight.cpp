@@ -8,6 +8,7 @@
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
 #include "rules/turn/turn_events.h"
+#include "ui/input_locks.h"
 
 // True in the first fight of each try, until the player has won his first level.
 static bool IsFirstFight() {
@@ -26,6 +27,14 @@ void PlainFight::Show(const PlainTurn& turn) {
     if (InPlay.hero.health <= 0) return;
     ViewState.pointedAt = InPlay.foe.cell;
     StatusPanel::Instance->inspector.Inspect();
+    if (!InPlay.fight.on) IgnorePresses();
+}
+
+// After a victory: a player who strikes quickly can't stop at once, and must not walk on by that.
+void PlainFight::IgnorePresses() {
+    constexpr float seconds = 0.4f;
+    InputLocks::TapLocked.Hold(LockHolder::Fight);
+    board.After(seconds, [] { InputLocks::TapLocked.Release(LockHolder::Fight); });
 }
 
 void PlainFight::ShowBlows(const PlainTurn& turn) {

@@ -15,6 +15,7 @@ public:
 private:
     void ShowBlows(const PlainTurn& turn);
     void ShowMonsterBlow(const PlainTurn& turn);
+    void IgnorePresses();
 
     Board& board;
 };
