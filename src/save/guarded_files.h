@@ -64,8 +64,6 @@ void Delete(const std::string& file);   // also gives up what is waiting for thi
 std::function<void()> ReadOrKeep(const std::string& file, const SavedField& field, const SaveKitEntry& entry);
 // For a file of which something was lost or corrected when it was read: a copy is kept before the next save.
 void KeepBeforeNextSave(const std::string& file);
-// For a file of which something was lost or corrected when it was read: a copy is kept before the next save.
-void KeepBeforeNextSave(const std::string& file);
 // The same if this value would be saved as another one now. Call it when impossible values were corrected.
 void NoteCorrections(const std::string& file, const SavedField& field, const SaveKitEntry& entry);
 

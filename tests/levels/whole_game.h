@@ -42,7 +42,8 @@ public:
         play.Do("key Escape\nwait 20");
         if (FindObject("RestartButton")) {
             Tap(play, "RestartButton");
-            Tap(play, "LossYes", 60);
+            if (FindObject("LossYes")) Tap(play, "LossYes"); // asked only if something would be lost
+            play.Frames(60);
         } else {
             Tap(play, "LeaveButton");
             Tap(play, "GiveUpYes", 60);
