@@ -211,6 +211,16 @@ TEST_F(BoardMoves, AFingerThatRollsMeansTheCellWhereItCameDown) {
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
 }
 
+TEST_F(BoardMoves, AFingerMeansTheSameCellWhileTheViewMoves) {
+    Open({".....", "@....", "....."});
+    Board().view.CentreOnCell({12, 9}, {.seconds = 1, .steady = true});
+    play.Frames(2);
+    const Vector2 place = Board().view.camera->WorldToScreen({64 * 3, 64 * 2, 0});
+    play.Do("finger 1 press " + ToText(place.x) + " " + ToText(640 - place.y) +
+            "\nwait 8\nfinger 1 release\nwait 5");
+    EXPECT_TRUE(Board().pointer.HasSelected({3, 2}));
+}
+
 TEST_F(BoardMoves, ASwipeDoesNotMoveTheHero) {
     Open({".....", "@....", "....."});
     const Vector2 place = Board().view.camera->WorldToScreen({64 * 3, 64 * 2, 0});

@@ -48,10 +48,10 @@ bool BoardPointer::InTapArea() const {
 }
 
 bool BoardPointer::PressesAgain() {
-    // A finger may have rolled on to the next cell. Presses on the rocks around the board count for the cell
-    // beside them.
-    const Vector2 place = Input::Touches().empty() ? Input::PointerPosition() : touchedAt;
-    const GridPoint cell = NearestInnerCell(NearestCell(board.view.camera->ScreenToWorld(place)));
+    // Until a finger is lifted, it may have rolled on to the next cell, or the view may have moved. Presses on
+    // the rocks around the board count for the cell beside them.
+    const GridPoint cell =
+        NearestInnerCell(Input::Touches().empty() ? CellAtPointer(*board.view.camera) : touchedCell);
     const bool again = cell == lastCell;
     ShowCursor(cell);
     if (!again) PointAt(cell);
@@ -92,7 +92,10 @@ void BoardPointer::FollowFinger() {
     const List<Touch>& touches = Input::Touches();
     if (touches.Count() != 1) return;
     const Touch& touch = touches[0];
-    if (touch.phase == TouchPhase::Began) touchedAt = touch.position;
+    if (touch.phase == TouchPhase::Began) {
+        touchedAt = touch.position;
+        touchedCell = NearestCell(board.view.camera->ScreenToWorld(touchedAt));
+    }
     if ((touch.position - touchedAt).Length() <= slides) return;
     if (HasSelectedCell()) Forget();
     if (!InPlay.fight.on && !InputLocks::TapLocked) ButtonLock::HoldTapUntilRelease();

@@ -44,7 +44,7 @@ private:
     void ShowCursor(GridPoint cell);
 
     Board& board;
-    GridPoint lastCell = {-1, -1}, lookedAt = {-1, -1};
+    GridPoint lastCell = {-1, -1}, lookedAt = {-1, -1}, touchedCell;
     Vector2 lastPlace, touchedAt;
     int tapRight = 0, tapTop = 0, tapBottom = 0;
 };
