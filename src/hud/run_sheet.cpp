@@ -76,8 +76,8 @@ void RunSheet::Fill(const RunRecord& record, const std::string& words) {
     add("Skills used", std::accumulate(record.skillsUsed.begin(), record.skillsUsed.end(), 0),
         record.PointsForSkills());
     add("Actions used", record.actionsUsed, 10 * record.actionsUsed);
-    add("Damage dealt", record.damageDealt, record.damageDealt);
-    // Poison, fire, flasks and scrolls don't count.
+    // Poison, fire, actions, flasks and scrolls don't count.
+    add("Dealt by blows", record.damageDealt, record.damageDealt);
     add("Taken by blows, traps, walls", record.damageTaken, -record.damageTaken);
     Write(tallies, names);
     Write(counts, numbers);
