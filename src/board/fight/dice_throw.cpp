@@ -33,7 +33,7 @@ void SetPictures(const DiceSet& set, const Ref<GameObject>& first, const Ref<Gam
     second->GetComponent<Renderer>()->SetTexture(Resources::Load<Texture2D>("dice/" + set.TextureB()));
 }
 
-// Side: 1 to the right, -1 to the left. Objects never swing upwards, where the gauges are, nor out of the window.
+// Side: 1 to the right, -1 to the left. Never upwards, where the gauges are, and never back beyond the place.
 void Shake(const Ref<GameObject>& object, float side, float seconds) {
     Tweens::PunchPosition(object, {50 * side, -20, 0}, seconds, 30, 0).Id(shakeId).Apart();
 }

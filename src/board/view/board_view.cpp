@@ -147,9 +147,10 @@ bool BoardView::ScrollTowardsHero() {
     const float edge = static_cast<float>(margin) * Scale() + CellSize;
     const float right = static_cast<float>(Screen::Width() - marginRight) * Scale() - CellSize;
     const float top = static_cast<float>(Screen::Height() - margin) * Scale() - CellSize;
-    const Vector2 steps[] = {{hero.x < edge ? -CellSize : hero.x > right ? CellSize : 0, 0},
-                             {0, hero.y < edge ? -CellSize : hero.y > top ? CellSize : 0}};
-    for (const Vector2 step : steps) {
+    const auto way = [](float place, float least, float most) {
+        return place < least ? -CellSize : place > most ? CellSize : 0;
+    };
+    for (const Vector2 step : {Vector2{way(hero.x, edge, right), 0}, {0, way(hero.y, edge, top)}}) {
         const Vector2 next = KeptOnBoard(view + step, board.pointer.TapArea());
         if (next == view) continue; // here the board ends
         MoveTo(next);
