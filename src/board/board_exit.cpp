@@ -54,10 +54,12 @@ void BoardExit::ShowSavesLeft() {
 }
 
 void BoardExit::SaveInPlace() {
+    constexpr float pause = 1; // seconds
     const bool counted = board.rules.savesAreCounted;
     if (!board.MakesWayForPanel()) return;
-    const bool usedUp = counted && InPlay.savesLeft == 0;
-    if (usedUp || InputLocks::PathLocked) {
+    const bool isDoublePress = Time::Now() < nextSave && !WouldLose();
+    const bool usedUp = counted && InPlay.savesLeft == 0 && !isDoublePress;
+    if (usedUp || isDoublePress || InputLocks::PathLocked) {
         AudioKit::Play("refuse");
         if (usedUp) StatusPanel::Instance->ShowNotice("hud/saves-used-up-notice");
         return;
@@ -68,6 +70,7 @@ void BoardExit::SaveInPlace() {
         AudioKit::Play("refuse");
         return;
     }
+    nextSave = Time::Now() + pause;
     AudioKit::Play("click");
     ShowSavesLeft();
     StatusPanel::Instance->ShowSaveNotice();

@@ -48,4 +48,5 @@ private:
     Board& board;
     bool hasBegun = false;
     float nextKeep = 0; // game time
+    float nextSave = 0; // game time; until then another press on an unchanged board saves nothing
 };

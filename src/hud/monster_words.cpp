@@ -28,5 +28,6 @@ std::string WordsAbout(const Game& game, const Foe& foe) {
                        : kind.poisons ? PoisonBy(game, foe)
                                       : BurnLoss(game, false);
     if (kind.poisons && number == 0) return "Its poison can't harm you"; // he has learned to stomach it
-    return Replaced(kind.words, "#", ToText(number));
+    const bool adds = kind.poisons && PoisonDose(game) > 0;
+    return Replaced(kind.words, "#", ToText(number) + (adds ? " more" : ""));
 }

@@ -14,13 +14,13 @@
 
 namespace {
 
-using GuardedFiles::Kept;
+using GuardedFiles::CopyOf, GuardedFiles::Kept;
 
 std::function<void(Kept, const std::string&)> listener;
-std::function<void(const std::string&)> listenerToCopies;
+std::function<void(CopyOf, const std::string&)> listenerToCopies;
 
-void TellOfCopy(const std::string& path) {
-    if (listenerToCopies && !path.empty()) listenerToCopies(path);
+void TellOfCopy(CopyOf what, const std::string& path) {
+    if (listenerToCopies && !path.empty()) listenerToCopies(what, path);
 }
 
 // The progress has some of these, so every build must calculate the same.
@@ -56,7 +56,8 @@ struct Written {
     std::uint64_t content = 0;
     bool isOther = false; // nothing was written: there is a content that the game doesn't know
     std::string copy;     // path of what was there before, if that had to be kept
-    std::string trouble;  // in words for the player; empty: none
+    CopyOf copied = CopyOf::Unusable;
+    std::string trouble; // in words for the player; empty: none
 };
 
 // The one file that is being written in the background. Call FinishBackground before you use any file.
@@ -125,7 +126,10 @@ void Put(const SaveKitSettings& settings, const List<std::string>& entries, cons
     for (const std::string& entry : entries) all->Put(entry);
     const std::string content = all->Content();
     if (content != old) {
-        if (losesSome) written.copy = SaveKitStorage::CopyAside(settings, old);
+        if (losesSome) {
+            written.copy = SaveKitStorage::CopyAside(settings, old);
+            written.copied = isOther ? CopyOf::Replaced : CopyOf::PartlyUsed;
+        }
         SaveKitStorage::Write(settings, content);
     }
     written.content = FingerprintOf(content);
@@ -148,7 +152,7 @@ void Know(const std::string& file, const Written& written) {
     Known& now = known[file];
     if (now.Last() != written.content) now.contents.Add(written.content);
     now.isRead = true;
-    TellOfCopy(written.copy);
+    TellOfCopy(written.copied, written.copy);
 }
 
 bool Conclude(const std::string& file, Waiting kept, const Written& written) {
@@ -206,7 +210,7 @@ void Listen(std::function<void(Kept, const std::string&)> newListener) {
     listener = std::move(newListener);
 }
 
-void ListenToCopies(std::function<void(const std::string&)> newListener) {
+void ListenToCopies(std::function<void(CopyOf, const std::string&)> newListener) {
     listenerToCopies = std::move(newListener);
 }
 
@@ -314,7 +318,7 @@ std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
         if (entries->IsTruncated()) Log::Warning("the end of " + file + " is missing");
         return entries;
     } catch (const SaveKitCorruptDataException&) {
-        TellOfCopy(SaveKitStorage::SetAside(SaveKitSettings(file)));
+        TellOfCopy(CopyOf::Unusable, SaveKitStorage::SetAside(SaveKitSettings(file)));
         return nullptr;
     }
 }
@@ -334,13 +338,14 @@ std::unique_ptr<SaveKitEntries> Rescue(const std::string& file) {
 void PutAside(const std::string& file) {
     StopWaiting(file);
     Try(file + " stays where it is", [&] {
-        if (SaveKitApi::Exists(file)) TellOfCopy(SaveKitStorage::SetAside(SaveKitSettings(file)));
+        if (SaveKitApi::Exists(file))
+            TellOfCopy(CopyOf::Unusable, SaveKitStorage::SetAside(SaveKitSettings(file)));
         known[file] = Known();
     });
 }
 
 void KeepBeside(const std::string& file, const std::string& content) {
-    TellOfCopy(SaveKitStorage::CopyAside(SaveKitSettings(file), content));
+    TellOfCopy(CopyOf::Replaced, SaveKitStorage::CopyAside(SaveKitSettings(file), content));
 }
 
 void KeepCopy(const std::string& file) {

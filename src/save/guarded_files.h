@@ -21,8 +21,10 @@ bool Try(const std::string& failure, const std::function<void()>& action);
 // The files that the game saves by itself. The player is told if that fails, and why.
 enum class Kept { Progress, Board, Campaign };
 void Listen(std::function<void(Kept what, const std::string& trouble)> listener);
-// The player is also told where to find a file that could not be used or had to make room.
-void ListenToCopies(std::function<void(const std::string& path)> listener);
+// The player is also told where to find a file that could not be used, as a whole or in part, or that was
+// replaced by another content.
+enum class CopyOf { Unusable, PartlyUsed, Replaced };
+void ListenToCopies(std::function<void(CopyOf what, const std::string& path)> listener);
 
 // Writes the entries to the file in one step; its other entries stay. False: that failed. Then it keeps the
 // entries and tries again later, and all functions here treat them as if they were in the file.

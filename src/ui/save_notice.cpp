@@ -42,7 +42,8 @@ float BelowFight(float top, float height) {
 [[maybe_unused]] static const bool listens = App::AtStart([] {
     GuardedFiles::Listen(
         [](GuardedFiles::Kept what, const std::string& trouble) { TheNotice()->Hear(what, trouble); });
-    GuardedFiles::ListenToCopies([](const std::string& path) { TheNotice()->HearOfCopy(path); });
+    GuardedFiles::ListenToCopies(
+        [](GuardedFiles::CopyOf what, const std::string& path) { TheNotice()->HearOfCopy(what, path); });
     ProgressStore::ListenToOtherProgress([] {
         SaveNotice::Announce("Your progress was found, and the game continues with it",
                              "What you did in the meantime is kept in another file:");
@@ -62,10 +63,17 @@ void SaveNotice::Hear(GuardedFiles::Kept what, const std::string& trouble) {
          "Keep the game open. It tries again every few seconds.");
 }
 
-void SaveNotice::HearOfCopy(const std::string& path) {
+void SaveNotice::HearOfCopy(GuardedFiles::CopyOf what, const std::string& path) {
+    constexpr std::pair<const char*, const char*> words[] = {
+        // by CopyOf
+        {"A saved file could not be used", "It is kept under another name:"},
+        {"Part of a saved file could not be used",
+         "The game goes on with the rest. The whole file is kept here:"},
+        {"A saved file was replaced", "What was in it is kept in another file:"},
+    };
     copies.Add(path);
     if (headline.empty())
-        Show("A saved file could not be used", "It is kept under another name:");
+        std::apply([this](auto... lines) { Show(lines...); }, words[static_cast<int>(what)]);
     else
         Show(headline, rest);
 }

@@ -278,7 +278,7 @@ TEST_F(BagOnTheBoard, CardsCountThePoisonThatTheHeroHasAlready) {
     EXPECT_EQ(words(), "Poison! It costs you 3 health, and 1 more each turn");
     PoisonHero(InPlay, 50);
     EXPECT_EQ(CellInspector::NumbersOfItem(ItemKinds::Poison), (List<int>{0, 50}));
-    EXPECT_EQ(words(), "Poison! It costs you 0 health, and 50 more each turn");
+    EXPECT_EQ(words(), "Poison! It costs you 50 more health each turn");
 }
 
 TEST_F(BagOnTheBoard, ACurseIsToldAlsoIfTheBoardIsBuiltAgain) {

@@ -247,7 +247,8 @@ TEST_F(Quest, SavesAreLimited) {
     EXPECT_EQ(InPlay.savesLeft, saves) << "one that failed costs nothing";
     for (int left = saves; left >= 0; --left) {
         EXPECT_EQ(TheBoard().exit.savesLabel->GetText(), ToText(left));
-        Tap(play, "SaveButton");
+        Tap(play, "SaveButton", 5);
+        Tap(play, "SaveButton", 60); // a double press counts once
     }
     EXPECT_EQ(InPlay.savesLeft, 0);
 }

@@ -689,6 +689,13 @@ TEST_F(EditorPlay, ABoardNeedsAMonsterOrSomebodyWhoBecomesOne) {
     EXPECT_TRUE(canBeWon());
     InPlay.level.summoners[0] = "Welcome!{Thanks{0{none{{0{none{npc1";
     EXPECT_FALSE(canBeWon());
+    stranger.kind = ItemKinds::Giver;
+    InPlay.Put({6, 6}, stranger);
+    for (const auto& [reward, calls] :
+         {std::pair("item_26_21_0", true), {"item_26_12_0", false}, {"event_21", true}}) {
+        InPlay.level.givers[0] = std::string("Hello!{Thanks{") + reward + "{{none{npc1";
+        EXPECT_EQ(canBeWon(), calls) << reward;
+    }
 }
 
 TEST_F(EditorPlay, ARewardForTheBagIsAPotionOnPuzzleBoards) {

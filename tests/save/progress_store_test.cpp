@@ -563,7 +563,11 @@ TEST_F(ProgressStoreTest, ABoardFromElsewhereIsCopiedBeforeItIsReplaced) {
 
 TEST_F(ProgressStoreTest, ThePlayerIsToldWhereEachCopyIs) {
     List<std::string> told;
-    GuardedFiles::ListenToCopies([&](const std::string& path) { told.Add(path.substr(folder.size() + 1)); });
+    List<GuardedFiles::CopyOf> reasons;
+    GuardedFiles::ListenToCopies([&](GuardedFiles::CopyOf reason, const std::string& path) {
+        told.Add(path.substr(folder.size() + 1));
+        reasons.Add(reason);
+    });
     ASSERT_TRUE(KeepBoard(Modes::Puzzle));
     Put("puzzle.board", keptBoard); // is replaced by the next save
     EXPECT_TRUE(KeepBoard(Modes::Puzzle));
@@ -575,8 +579,14 @@ TEST_F(ProgressStoreTest, ThePlayerIsToldWhereEachCopyIs) {
     EXPECT_TRUE(ProgressStore::SaveProgress());
     Put("Guest.progress", "garbage");
     EXPECT_FALSE(ProgressStore::LoadProgress());
+    Progress.levelsReached[Courses::Puzzles] = 5000; // is corrected
+    Put("Guest.progress", ProgressStore::AsFile());
+    EXPECT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_TRUE(ProgressStore::SaveProgress());
     GuardedFiles::ListenToCopies({});
-    EXPECT_EQ(told.Count(), 5);
+    using enum GuardedFiles::CopyOf;
+    EXPECT_EQ(reasons,
+              (List<GuardedFiles::CopyOf>{Replaced, Unusable, Unusable, Replaced, Unusable, PartlyUsed}));
     std::ranges::sort(told);
     EXPECT_EQ(told, Files::ListFiles(folder, "*.damaged*"));
 }

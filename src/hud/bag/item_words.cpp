@@ -45,6 +45,8 @@ std::string AboutFlask(int number) {
     const FlaskKind& flask = KindOfFlask(number);
     Game trial = InPlay;
     const Draught draught = DrinkFlask(trial, number);
+    if (flask.effect.poisons && draught.health == 0) // the hero has a poison that is as strong
+        return "Poison! It costs you " + ToText(draught.eachTurn) + " more health each turn";
     List<int> amounts;
     if (flask.effect.isBitter || flask.effect.poisons) amounts.Add(-draught.health);
     if (flask.effect.poisons) amounts.Add(draught.eachTurn);

@@ -199,11 +199,18 @@ void CellInspector::ShowItem(const Thing& item) {
 }
 
 void CellInspector::ShowKind(int kind) {
-    ShowCard(CardOf(kind), NumbersOfItem(kind));
+    ShowCardOf(kind, NumbersOfItem(kind));
 }
 
 void CellInspector::ShowTrap(const ThingUse& use) {
-    ShowCard(CardOf(use.kind), NumbersOfTrap(use));
+    ShowCardOf(use.kind, NumbersOfTrap(use));
+}
+
+void CellInspector::ShowCardOf(int kind, const List<int>& numbers) {
+    if (kind == Poison && numbers[0] == 0) // the hero already has a poison that is as strong
+        ShowCard(Resources::Load<Prefab>("hud/poison-more-preview"), {numbers[1]});
+    else
+        ShowCard(CardOf(kind), numbers);
 }
 
 void CellInspector::ShowThing(const HeldItem& thing, const std::string& words) {

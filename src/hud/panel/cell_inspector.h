@@ -36,7 +36,8 @@ public:
     Ref<InfoCard> ShowCard(const Ref<Prefab>& prefab, const List<int>& numbers = {});
 
 private:
-    void ComeBackToFight(); // shows the monster's card again
+    void ComeBackToFight();                              // shows the monster's card again
+    void ShowCardOf(int kind, const List<int>& numbers); // one of ItemKinds
     void ShowCell(GridPoint cell);
     void ShowWall(GridPoint cell);
     void ShowSkill(int skill);

@@ -44,6 +44,13 @@ int HealAfterVictory(Game& game) {
     return healed;
 }
 
+// The event happens at once; the scroll with its number waits in the bag.
+bool BringsHunter(const std::string& reward) {
+    const Piece item = ReadPiece(reward);
+    return EventOf(reward) == Events::Hunter ||
+           (item.IsItem() && item.kind == ItemKinds::Scroll && item.number == Events::Hunter);
+}
+
 } // namespace
 
 bool HasExit(const Game& game) {
@@ -56,7 +63,7 @@ bool CanBeWon(Game& game) {
     const auto callsMonster = [&](const Thing& thing) {
         return IsTalker(thing.kind) && std::ranges::any_of(std::array{1, 2}, [&](int option) {
                    const Offer offer = OfferOf(game, thing, option);
-                   return offer.summons > 0 || EventOf(offer.reward) == Events::Hunter;
+                   return offer.summons > 0 || BringsHunter(offer.reward);
                });
     };
     return !game.monsters.empty() || std::ranges::any_of(game.cells.things, [&](const auto& column) {

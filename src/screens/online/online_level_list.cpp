@@ -208,7 +208,7 @@ std::string OnlineLevelList::WordsAboutNothing() const {
     const std::string what = query.kinds[campaignKind] ? "campaigns"
                              : query.kinds[0]          ? "puzzle boards"
                                                        : "journey boards";
-    if (query.offset > 0) return "Found no " + what + " on this page. There may be some on the first.";
+    if (query.offset > 0) return "Found no " + what + " on this page.";
     if (query.IsFiltered()) return "Found no " + what + " that fit your filter.";
     return query.mode == BoardQuery::PlayedLately ? "You haven't played anyone else's " + what + " yet."
                                                   : "Found no " + what + ".";

@@ -7,6 +7,7 @@
 #include "data/state/visited_board.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "engine/program/app.h"
 #include "screens/online/shared_play.h"
 #include "ui/chosen_mark.h"
 #include "ui/scene_parts.h"
@@ -26,6 +27,9 @@ COMPONENT(RatingForm)
 
 namespace {
 
+std::string ratedLast; // id of the board that the player has rated last
+[[maybe_unused]] const bool forgets = App::AtStart([] { ratedLast.clear(); });
+
 bool IsCampaign() {
     return InPlay.mode == Modes::Campaign;
 }
@@ -39,6 +43,7 @@ void RatingForm::Start() {
     const std::string& text = IsCampaign() ? ToOpen.campaignText : ToOpen.startText;
     if (const auto played = ReadShared(entry, text)) board->Show(*played);
     if (IsCampaign()) Write(heading, "How do you like this campaign?");
+    if (Visiting.id == ratedLast) Write(notice, "You have rated it. A new rating replaces the old one.");
 }
 
 void RatingForm::End(const char* sound, const std::string& words) {
@@ -79,6 +84,7 @@ void RatingForm::SendRating() {
 
 Coroutine RatingForm::Send() {
     auto sent = co_await OnlineService::Rate(rating);
+    if (sent.value) ratedLast = Visiting.id;
     End(sent.value ? "success" : "refuse", sent.value ? "Thank you!" : sent.problem);
 }
 
