@@ -7,6 +7,6 @@
 // "none", and every item without its own text. On boards with a bag also flasks, scrolls and events that
 // affect the hero at once.
 std::vector<std::string> Rewards();
-// What the hero gets on the board as it is now. With other rules it may be something else.
+// These describe what the hero gets on the board as it is now. With other rules it may be something else.
 std::string RewardPicture(const std::string& written);
 std::string WordsAboutReward(const std::string& written);

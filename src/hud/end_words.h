@@ -1,4 +1,4 @@
-// What the game says about a hero's end: in the list of the best runs, on the sheet of a run, and as advice.
+// Words about how a run has ended: for the list of the best runs, the sheet of a run, and as advice.
 #pragma once
 
 #include <string>
@@ -8,8 +8,8 @@ struct Game;
 struct EndWords {
     const char* words; // "Died of poison"; after a monster's blow, RunSheet names the monster
     const char* icon;  // of the collection "icons"
-    // What helps against it; after a monster's blow, AdviceAfter finds it. # is the most health that a flask
-    // or scroll takes.
+    // Against this cause; after a monster's blow, AdviceAfter finds it. # is the most health that a flask or
+    // scroll takes.
     const char* advice;
 };
 const EndWords& WordsOfEnd(int cause); // one of EndCauses; for any other number, the hero went home

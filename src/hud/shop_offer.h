@@ -28,7 +28,7 @@ public:
     static void WritePrice(const Ref<KitTextLabel>& label, int price, Currency currency);
     // Says how attack and defence would change. `trial` is a copy of the game in which the offer is already
     // bought. Both values are rounded, so a small bonus may change nothing. goesIntoBag: he wears something
-    // else there, which he has put away in `trial`.
+    // else there, which was put away in `trial`.
     static std::string WordsAboutStrength(Game trial, bool goesIntoBag = false);
     // All offers of a panel, in their order.
     static void ShowAll(const Ref<GameObject>& panel, const List<State>& states);

@@ -24,7 +24,7 @@ enum class GameEvent {
     TurnEnds,       // the game waits for the player's next move
     Pauses,         // the window closes, or the player goes to choose other walls or dice
     Saves,          // the player uses the save button
-    SavesAndLeaves, // he also leaves the board, even if the disk is full
+    SavesAndLeaves, // the same, but the player also leaves the board, even if the disk is full
     LeavesUnsaved,  // the player leaves without saving, or after a defeat
     EntersExit,     // the hero leaves the board by its exit, and the run continues
     BeginsAgain,    // the player restarts the same board

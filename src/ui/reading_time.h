@@ -1,5 +1,5 @@
-// How long a text must stay in sight, so that a player who is looking at something else can notice and read
-// it.
+// Calculates how long a text must stay in sight, so that a player who is looking at something else can notice
+// and read it.
 #pragma once
 
 #include <string>

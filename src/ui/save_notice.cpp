@@ -64,8 +64,8 @@ void SaveNotice::Hear(GuardedFiles::Kept what, const std::string& trouble) {
 }
 
 void SaveNotice::HearOfCopy(GuardedFiles::CopyOf what, const std::string& path) {
+    // By CopyOf.
     constexpr std::pair<const char*, const char*> words[] = {
-        // by CopyOf
         {"A saved file could not be used", "It is kept under another name:"},
         {"Part of a saved file could not be used",
          "The game goes on with the rest. The whole file is kept here:"},
@@ -73,7 +73,7 @@ void SaveNotice::HearOfCopy(GuardedFiles::CopyOf what, const std::string& path) 
     };
     copies.Add(path);
     if (headline.empty())
-        std::apply([this](auto... lines) { Show(lines...); }, words[static_cast<int>(what)]);
+        Show(words[static_cast<int>(what)].first, words[static_cast<int>(what)].second);
     else
         Show(headline, rest);
 }

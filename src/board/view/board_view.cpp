@@ -140,7 +140,7 @@ void BoardView::FollowHero() {
     while (ScrollTowardsHero() && !SeesHero()) continue;
 }
 
-// By one cell, if he is near an edge: to the side, or else up or down.
+// Scrolls by one cell if the hero is near an edge: to the side, otherwise up or down.
 bool BoardView::ScrollTowardsHero() {
     const Vector2 hero = HeroInView(), view = {ViewState.viewX, ViewState.viewY};
     // The cells beside the hero stay visible.

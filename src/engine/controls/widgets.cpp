@@ -90,7 +90,7 @@ void Widget::Update() {
     if (!Input::MouseHeld()) pressed = false;
     if (pressed) Drag(Pointer());
 
-    // What a widget sends may open a panel, and then the other keys are used up.
+    // A message of a widget may open a panel, and then the other keys are used up.
     for (int i = 0; i < Input::TypedKeys().Count(); ++i) {
         const TypedKey key = Input::TypedKeys()[i];
         if (key.key == "Tab")

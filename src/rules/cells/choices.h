@@ -24,8 +24,8 @@ Sale TakeOffer(Game& game, GridPoint cell, int option);
 bool IsReward(const std::string& reward);
 std::string EventReward(int event);     // of Events
 int EventOf(const std::string& reward); // 0: none
-// What the hero gets for this reward on a board of this kind: without a bag, a health potion replaces gear,
-// flasks, scrolls and events.
+// Returns the reward that the hero really gets on a board of this kind: without a bag, a health potion
+// replaces gear, flasks, scrolls and events.
 std::string RewardHere(const Game& game, const std::string& reward);
 // The level that a monster shows if a figure calls one of this level.
 int LevelOfCalled(const Game& game, int written);

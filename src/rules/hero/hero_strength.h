@@ -21,8 +21,8 @@ void ChangeAttack(Game& game, int steps); // permanently
 void ChangeDefence(Game& game, int steps);
 
 int HealHero(Game& game, float amount); // up to the maximum; returns the health gained
-// All health is lost here. The first loss that leaves the hero none is the cause of his end: later ones, such
-// as the poison in his blood, don't change it.
+// All health is lost here. The first loss that leaves the hero none is the one that killed him: later ones,
+// such as the poison in his blood, don't change the cause.
 void LoseHealth(Game& game, int amount, int endCause);
 void TakeHealth(Game& game, int amount, int endCause); // the same without counting it as damage of the run
 int CauseOfEnd(const Game& game);                      // one of EndCauses; None: the hero is alive

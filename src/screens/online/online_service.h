@@ -21,7 +21,7 @@ enum class Trouble {
     Unclear,   // no answer, or a senseless one; the service may have done what was asked for
 };
 
-// What the service answered to a request: the expected value, which has been checked, or a sentence that
+// The answer of the service to a request: the expected value, which has been checked, or a sentence that
 // tells the player why there is none.
 template<class Value> struct Answer {
     std::optional<Value> value = {};

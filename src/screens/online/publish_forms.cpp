@@ -35,7 +35,7 @@ constexpr int noteColumns = 45;
 constexpr const char* asking = "Asking the service ...";
 constexpr const char* neverWon = "Nobody can win it without a monster";
 
-// What was sent last, until the service has it: the form may be closed before it answers. Sent again, it
+// The last thing sent, until the service has it: the form may be closed before it answers. Sent again, it
 // keeps its id, so that nothing is published twice.
 struct Sent {
     std::string id, text, account;

@@ -27,8 +27,8 @@ COMPONENT(RatingForm)
 
 namespace {
 
-std::string ratedLast; // id of the board that the player has rated last
-[[maybe_unused]] const bool forgets = App::AtStart([] { ratedLast.clear(); });
+std::optional<std::string> ratedLast; // id of a board
+[[maybe_unused]] const bool forgets = App::AtStart([] { ratedLast.reset(); });
 
 bool IsCampaign() {
     return InPlay.mode == Modes::Campaign;
@@ -43,7 +43,7 @@ void RatingForm::Start() {
     const std::string& text = IsCampaign() ? ToOpen.campaignText : ToOpen.startText;
     if (const auto played = ReadShared(entry, text)) board->Show(*played);
     if (IsCampaign()) Write(heading, "How do you like this campaign?");
-    if (Visiting.id == ratedLast) Write(notice, "You have rated it. A new rating replaces the old one.");
+    if (Visiting.id == ratedLast) Write(notice, "A new rating replaces your last one.");
 }
 
 void RatingForm::End(const char* sound, const std::string& words) {
