@@ -313,7 +313,10 @@ TEST_F(BagOnTheBoard, StandsSellWhatWasFoundInTheirWorld) {
     play.Do("key Up\nwait 5\nkey Right\nwait 5\nkey Right\nwait 5\nkey Right\nwait 5");
     EXPECT_EQ(play.Object("OfferWords")->GetComponent<KitTextLabel>()->GetText(),
               "Attack +10%. Worn instead: attack 5");
-    play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
+    play.Do("key B\nwait 20\ntap 53 130\nwait 10\nkey 4\nwait 10\nkey Escape\nwait 5");
+    EXPECT_TRUE(TheBag().items.Count() == 1 && Panels::AnyOpen()) << "sold in front of the stand";
+    EXPECT_FALSE(StatusPanel::Instance->IsInSight("hud/in-bag-notice"));
+    play.Do("wait 30\nkey Escape\nwait 30");
     EXPECT_FALSE(Panels::AnyOpen());
 }
 

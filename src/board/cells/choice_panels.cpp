@@ -122,7 +122,8 @@ void ChoicePanels::TakeLeave(const Offer& offer) {
     if (!InPlay.cells.things[cell].IsNothing()) {
         board.objects.PlaceItem(cell);
         StatusPanel::Instance->abilities.SetPickupLook(); // the gift may be a book
-        if (CanTake(InPlay.cells.things[cell].kind)) StatusPanel::Instance->ShowNotice("hud/gift-notice");
+        const auto waits = [here = cell] { return CanTake(InPlay.cells.things[here].kind); };
+        if (waits()) StatusPanel::Instance->ShowNotice("hud/gift-notice", "", waits);
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
     if (event != 0) board.ApplyEvent(event);

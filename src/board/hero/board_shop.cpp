@@ -43,7 +43,10 @@ void BoardShop::BuyGear(int item) {
     if (!Accept(sale, full ? "Your bag is full" : "Try on a good one here first")) return;
     const bool wears = BagPanel::Instance->TakeBought(item);
     Finish();
-    if (!wears) StatusPanel::Instance->ShowNotice("hud/in-bag-notice");
+    if (wears) return;
+    // The notice waits while the bag is open, where the hero may put the item on, or sell it.
+    StatusPanel::Instance->ShowNotice("hud/in-bag-notice", "",
+                                      [bag = InPlay.hero.bag] { return bag == InPlay.hero.bag; });
 }
 
 void BoardShop::BuyUpgrade(Upgrade upgrade) {
