@@ -9,7 +9,6 @@
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "data/tables/asset_names.h"
-#include "data/tables/new_game.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"

@@ -5,7 +5,6 @@
 #include "board/board.h"
 #include "data/state/board_view_state.h"
 #include "data/state/in_play.h"
-#include "data/state/kinds.h"
 #include "data/state/player_settings.h"
 #include "engine/base/clock.h"
 #include "hud/panel/status_panel.h"

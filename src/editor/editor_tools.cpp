@@ -1,7 +1,6 @@
 #include "editor/editor_tools.h"
 
 #include "audio/audio_kit.h"
-#include "board/cells/board_objects.h"
 #include "board/view/board_pointer.h"
 #include "data/levels/choice_records.h"
 #include "data/state/cell_place.h"

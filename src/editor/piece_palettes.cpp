@@ -1,7 +1,6 @@
 #include "editor/piece_palettes.h"
 
 #include "audio/audio_kit.h"
-#include "board/cells/board_objects.h"
 #include "data/levels/level_grids.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"

@@ -18,7 +18,6 @@
 #include "ui/panels.h"
 
 #include <algorithm>
-#include <functional>
 #include <gtest/gtest.h>
 
 namespace {

@@ -10,7 +10,6 @@
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/monsters/monster_list.h"
-#include "rules/monsters/monster_states.h"
 #include "screens/taps.h"
 #include "screens/texts_in_place.h"
 #include "ui/input_locks.h"

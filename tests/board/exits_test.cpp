@@ -4,7 +4,6 @@
 #include "engine/base/log.h"
 #include "rules/teach.h"
 #include "save/kept.h"
-#include "save/progress_store.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"

@@ -8,7 +8,6 @@
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
-#include <optional>
 #include <set>
 
 namespace {

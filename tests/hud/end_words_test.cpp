@@ -1,4 +1,3 @@
-#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "hud/end_words.h"
 #include "rules/hero/hero_strength.h"

@@ -4,7 +4,6 @@
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "engine/base/text.h"
 #include "play.h"
 #include "rules/cells/way.h"
 #include "rules/hero/ailments.h"

@@ -7,7 +7,6 @@
 #include "engine/pictures/pixel_image.h"
 #include "play.h"
 #include "save/campaign_work.h"
-#include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
 #include "save/kept.h"

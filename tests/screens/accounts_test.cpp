@@ -3,7 +3,6 @@
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
-#include "engine/base/text.h"
 #include "play.h"
 #include "save/game_data.h"
 #include "save/kept.h"

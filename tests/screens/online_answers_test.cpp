@@ -1,6 +1,5 @@
 // Whatever the service answers, or doesn't: the player is never told that something has happened or has not,
 // if the service knows better.
-#include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "editor/editor_play.h"
 #include "online_play.h"

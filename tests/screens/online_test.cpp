@@ -14,7 +14,6 @@
 #include "save/campaign_work.h"
 #include "save/guarded_files.h"
 #include "save/kept.h"
-#include "save/kit/base64.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 #include "screens/arrow_walk.h"

@@ -8,7 +8,6 @@
 #include "online_play.h"
 #include "save/game_data.h"
 #include "save/kept.h"
-#include "save/progress_store.h"
 #include "screens/online/player_account.h"
 
 namespace {

@@ -9,8 +9,6 @@
 #include "engine/base/text.h"
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
-#include "rules/bag/finds.h"
-#include "rules/cells/hidden_things.h"
 #include "rules/turn/turn_events.h"
 
 using namespace ItemKinds;

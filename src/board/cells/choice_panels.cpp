@@ -16,7 +16,6 @@
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 #include "rules/bag/finds.h"
-#include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
 #include "rules/hero/energy_skills.h"
 #include "ui/fitting_text.h"

@@ -15,8 +15,6 @@
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
 
-#include <utility>
-
 RECORD(FightSide)
     .field("portrait", &FightSide::portrait)
     .field("gauge", &FightSide::gauge)

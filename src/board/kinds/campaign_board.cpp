@@ -5,7 +5,6 @@
 #include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
-#include "data/state/kinds.h"
 #include "data/state/player_progress.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
@@ -15,7 +14,6 @@
 #include "rules/run/run_record.h"
 #include "save/progress_store.h"
 #include "ui/panels.h"
-#include "ui/scene_parts.h"
 
 COMPONENT(CampaignBoard)
     .inherits<RunBoard>()

@@ -12,9 +12,7 @@
 #include "rules/run/quest_rolls.h"
 #include "rules/run/quest_run.h"
 #include "rules/run/run_record.h"
-#include "save/progress_store.h"
 #include "ui/panels.h"
-#include "ui/scene_parts.h"
 
 COMPONENT(QuestBoard)
     .inherits<RunBoard>()

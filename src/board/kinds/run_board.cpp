@@ -8,7 +8,6 @@
 #include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
 #include "hud/run_sheet.h"
-#include "save/progress_store.h"
 #include "ui/panels.h"
 
 COMPONENT(RunBoard)

@@ -16,8 +16,6 @@
 #include "rules/turn/turn_events.h"
 #include "ui/scene_parts.h"
 
-#include <utility>
-
 namespace {
 
 constexpr int strengthMark = 4; // among the sprites of a monster

@@ -4,7 +4,6 @@
 #include "data/state/fixed_texts.h"
 
 #include <algorithm>
-#include <iterator>
 
 namespace Courses { // places in lists such as Progress.levelsReached, which have none for campaigns
 enum { Puzzles, Journey, HardJourney, Quest, HardQuest, Campaigns };

@@ -4,7 +4,6 @@
 #include "audio/hero_voice.h"
 #include "data/state/in_play.h"
 #include "engine/base/text.h"
-#include "engine/objects/scene.h"
 #include "hud/end_words.h"
 #include "hud/panel/status_panel.h"
 #include "ui/panels.h"

@@ -12,8 +12,6 @@
 #include "rules/hero/potions.h"
 #include "rules/hero/purse.h"
 
-#include <algorithm>
-
 namespace {
 
 using namespace ItemKinds;

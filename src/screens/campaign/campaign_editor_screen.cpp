@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
-#include "data/levels/foreign_level.h"
 #include "data/levels/level_text.h"
 #include "data/levels/text_rules.h"
 #include "data/state/board_to_open.h"

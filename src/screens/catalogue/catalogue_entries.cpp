@@ -6,7 +6,6 @@
 #include "data/state/player_progress.h"
 #include "data/tables/account_limits.h"
 #include "data/tables/asset_names.h"
-#include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/flasks_and_scrolls.h"
 #include "data/tables/item_catalogue.h"

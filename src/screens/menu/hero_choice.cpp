@@ -12,7 +12,6 @@
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
-#include "engine/objects/scene.h"
 #include "save/progress_store.h"
 #include "ui/chosen_mark.h"
 #include "ui/fitting_text.h"

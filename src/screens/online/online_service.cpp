@@ -3,7 +3,6 @@
 #include "data/levels/text_rules.h"
 #include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
-#include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/state/visited_board.h"
 #include "engine/base/digest.h"

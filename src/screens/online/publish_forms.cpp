@@ -14,7 +14,6 @@
 #include "engine/objects/game_object.h"
 #include "engine/program/app.h"
 #include "rules/fight/victory.h"
-#include "save/game_data.h"
 #include "screens/online/online_service.h"
 #include "screens/online/player_account.h"
 #include "screens/online/shared_play.h"

@@ -5,7 +5,6 @@
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "engine/objects/class_table.h"
-#include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "save/progress_store.h"
 
