@@ -213,7 +213,10 @@ bool Board::MakesWayForBag() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
-    if (FightTakesPress()) return false;
+    if (FightTakesPress()) {
+        if (FightActive()) AudioKit::Play("refuse"); // the press has not closed it
+        return false;
+    }
     if (!InPlay.fight.on) return MakesWayForBag();
     Refuse("hud/fight-notice");
     return false;

@@ -1,3 +1,4 @@
+#include "audio/audio_kit.h"
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "data/state/game_state.h"
@@ -259,6 +260,19 @@ TEST_P(DiceFights, IfThePlayerWantsThatAPressClosesTheFightAndDoesNothingElse) {
         EXPECT_FALSE(FindObject("FightPanel"));
         EXPECT_EQ(!FindObjectsWithTag("PathMarker").empty(), again);
     }
+}
+
+TEST_P(DiceFights, ASaveThatComesTooSoonAfterAVictoryIsRefusedAloud) {
+    Begin();
+    InPlay.foe.health = 1;
+    while (InPlay.fight.on) {
+        Tap();
+        Settle();
+    }
+    const int left = InPlay.savesLeft;
+    play.Do("key F5\nwait 2");
+    EXPECT_EQ(InPlay.savesLeft, left);
+    EXPECT_TRUE(AudioKit::IsPlaying("refuse"));
 }
 
 TEST_P(DiceFights, ADefeatEndsTheBoard) {
