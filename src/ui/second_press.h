@@ -1,5 +1,6 @@
 // Asks for a second press before something that can't be undone: a move that would kill the hero, or deleting
-// from a list. The second press counts for 5 seconds, but not before the player could read the question.
+// from a list. The second press counts for 5 seconds, but not before the player could read the question: a
+// player who walks by keys presses about twice a second.
 #pragma once
 
 #include "engine/base/clock.h"
@@ -24,7 +25,7 @@ public:
     }
 
 private:
-    static constexpr float secondsToRead = 0.4f, secondsToInsist = 5;
+    static constexpr float secondsToRead = 0.8f, secondsToInsist = 5;
     std::optional<Thing> asked;
     float since = 0;
 };

@@ -155,7 +155,7 @@ TEST_F(ActionsPlay, AnActionThatWouldKillTheHeroAsksFirst) {
     Use();
     EXPECT_EQ(InPlay.hero.health, 1);
     EXPECT_TRUE(InPlay.fight.on);
-    play.Do("wait 40\nkey F\nwait 3");
+    play.Do("wait 50\nkey F\nwait 3");
     EXPECT_LE(InPlay.hero.health, 0);
 }
 

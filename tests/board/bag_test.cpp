@@ -233,9 +233,9 @@ TEST_F(BagOnTheBoard, SomeFlasksAndScrollsCanKillTheHero) {
     InPlay.hero.health = 1;
     play.Do("key B\nwait 30\ntap 53 130\nwait 10\nkey 1\nwait 10");
     EXPECT_EQ(TheBag().items.Count(), 1) << "the kind is known now, so the game asks first";
-    play.Do("wait 20\ntap 53 130\nwait 10\nkey 1\nwait 10");
+    play.Do("wait 40\ntap 53 130\nwait 10\nkey 1\nwait 10");
     EXPECT_EQ(TheBag().items.Count(), 1) << "it was put back, and the question with it";
-    play.Do("wait 30\nkey 1\nwait 80");
+    play.Do("wait 50\nkey 1\nwait 80");
     EXPECT_LE(InPlay.hero.health, 0);
 }
 

@@ -239,7 +239,7 @@ TEST_F(BoardMoves, APressThatWouldKillTheHeroAsksFirst) {
         const auto goal = FindObjectsWithTag("PathMarker").back()->GetComponent<KitSprite>();
         EXPECT_NE(goal->GetColor(), Color()) << "the marker is red";
         for (int press = 0; press < 4; ++press) Press(3, 2);
-        play.Frames(30);
+        play.Frames(50);
         EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "quick presses do not answer the question";
         Press(3, 2);
         Settle();
@@ -252,7 +252,7 @@ TEST_F(BoardMoves, AStepKeyThatWouldKillTheHeroAsksFirst) {
         GameState = {};
         Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "spike-trap"}});
         InPlay.hero.health = 5;
-        play.Do("key Right\nwait 10\nkey Right\nwait 320");
+        play.Do("key Right\nwait 10\nkey Right\nwait 30\nkey Right\nwait 320"); // walks on without reading
         EXPECT_EQ(InPlay.hero.health, 5) << danger;
         play.Do("key Right\nwait 10");
         EXPECT_EQ(InPlay.hero.health, 5) << "the question was no longer shown, so the key did not answer it";

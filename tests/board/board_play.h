@@ -28,9 +28,8 @@ protected:
     void Go(int column, int row) {
         Press(column, row);
         if (WouldKillHero(InPlay, {column, row})) { // the game asks first
-            play.Frames(30);
             Press(column, row);
-            play.Frames(30);
+            play.Frames(50); // an answer counts only after a pause
         }
         Press(column, row);
         play.Frames(1);

@@ -78,7 +78,7 @@ TEST_F(Coincidences, HealthFromUncoveredCellsCanSaveAHeroFromPoisonAndFire) {
     InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     InPlay.hero.health = 11;
     Poison(4);
-    play.Do("key Right\nwait 30\nkey Space\nwait 10"); // confirms the step after a pause
+    play.Do("key Right\nwait 50\nkey Space\nwait 10"); // confirms the step after a pause
     EXPECT_EQ(InPlay.hero.health, 11 - 4 - 10 + 3 * BalanceOf(InPlay).revealHeal[0]);
     EXPECT_FALSE(Panels::AnyOpen());
 }

@@ -41,7 +41,7 @@ protected:
         const int presses = WouldKillHero(InPlay, cell) ? 3 : 2; // one more to answer the question
         for (int press = 0; press < presses; ++press) Press(cell);
     }
-    void Press(GridPoint cell) { play.Do("tap " + PlaceOnScreen(cell) + "\nwait 40"); }
+    void Press(GridPoint cell) { play.Do("tap " + PlaceOnScreen(cell) + "\nwait 50"); }
     Play play{""};
 };
 
@@ -85,7 +85,7 @@ TEST_P(DangerOnTheBoard, TheQuestionGoesWithTheNextPress) {
     const auto isAsked = [] { return StatusPanel::Instance->IsInSight("hud/deadly-notice"); };
     for (const char* next : {"key Left", "key Right"}) { // does something else, or fights while the dice roll
         Meet('m', 1, 0);
-        play.Do("key Right\nwait 30");
+        play.Do("key Right\nwait 50");
         EXPECT_TRUE(isAsked());
         play.Do(std::string(next) + "\nwait 5");
         EXPECT_FALSE(isAsked()) << next;
@@ -95,7 +95,7 @@ TEST_P(DangerOnTheBoard, TheQuestionGoesWithTheNextPress) {
 TEST_P(DangerOnTheBoard, AnAnswerCountsOnlyWhileTheQuestionCanBeRead) {
     for (const char* other : {"key F5", "wait 1"}) { // the notice that the board was saved replaces it
         Meet('#', 1, 0);
-        play.Do(std::string("key Right\nwait 30\n") + other + "\nwait 30\nkey Right\nwait 30");
+        play.Do(std::string("key Right\nwait 50\n") + other + "\nwait 50\nkey Right\nwait 50");
         EXPECT_EQ(InPlay.hero.health > 0, other[0] == 'k');
     }
 }

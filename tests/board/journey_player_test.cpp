@@ -140,7 +140,7 @@ protected:
             }
             Press(cell);
             if (random.Below(6) == 0)
-                Do("wait 40"); // a question before a deadly step accepts an answer only after a pause
+                Do("wait 50"); // a question before a deadly step accepts an answer only after a pause
             if (random.Below(5) > 0 && Board::Instance) Press(cell);
         } else if (what < 70) {
             Do(std::string("key ") + steps[random.Below(std::size(steps))]);

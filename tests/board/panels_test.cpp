@@ -135,7 +135,7 @@ TEST_F(OpenPanels, TheEndOfABoardCanBeAnsweredByKeys) {
     Open({"@B"}, {{'B', "blob 9"}});
     for (const bool leaves : {false, true}) {
         InPlay.hero.health = 1;
-        play.Do("key Right\nwait 30\nkey Right\nwait 300"); // the game asks first
+        play.Do("key Right\nwait 50\nkey Right\nwait 300"); // the game asks first
         EXPECT_LE(InPlay.hero.health, 0);
         play.Do(leaves ? "key Escape\nwait 90" : "key Return\nwait 90");
         EXPECT_EQ(CurrentScene(), leaves ? "MainMenu" : "PuzzleBoard");

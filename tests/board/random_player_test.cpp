@@ -39,6 +39,7 @@ protected:
             const int column = Clamp(InPlay.hero.cell.x + random.Range(-4, 5), 1, InPlay.level.width - 2);
             const int row = Clamp(InPlay.hero.cell.y + random.Range(-4, 5), 1, InPlay.level.height - 2);
             Press(column, row);
+            if (random.Below(6) == 0) play.Frames(50); // an answer to a question counts only after a pause
             if (random.Below(4) > 0 && Board::Instance) Press(column, row);
         } else if (what < 80) {
             play.Do(std::string("key ") + steps[random.Below(std::size(steps))]);

@@ -162,7 +162,7 @@ protected:
     void PressAndAnswer(const std::string& press) {
         Do(press);
         const bool asks = StatusPanel::Instance && StatusPanel::Instance->IsInSight("hud/deadly-notice");
-        if (asks && random.Below(2) == 0) Do("wait 30\n" + press);
+        if (asks && random.Below(2) == 0) Do("wait 50\n" + press);
     }
     void UseFromBag() {
         constexpr int events = Events::Elsewhere - Events::Hunter + 1;

@@ -28,7 +28,7 @@ protected:
     void PressAndConfirm(int column, int row) {
         if (WouldKillHero(InPlay, {column, row})) { // the game asks first
             Press(column, row);
-            play->Frames(30);
+            play->Frames(50);
         }
         Press(column, row);
     }

@@ -30,7 +30,7 @@ public:
             const int presses = (InPlay.fight.on ? 1 : 2) + killsHero;
             for (int press = 0; press < presses; ++press) {
                 PressCell(cell);
-                if (killsHero) play.Frames(30); // an answer counts only after a pause
+                if (killsHero) play.Frames(50); // an answer counts only after a pause
             }
         }
         Settle();

@@ -512,7 +512,7 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInTheChosenOrder) {
         play->Do("key Down\nwait 5");
     }
     const auto press = [&](const char* row, const char* button) {
-        play->Do("tap " + PlaceOf(play->Object(row)->transform.FindChild(button)) + "\nwait 25");
+        play->Do("tap " + PlaceOf(play->Object(row)->transform.FindChild(button)) + "\nwait 50");
     };
     press("Kept1", "Down");
     press("Kept3", "Delete");
