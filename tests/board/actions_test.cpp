@@ -123,6 +123,24 @@ TEST_F(ActionsPlay, AfterTheFirstPressANoticeSaysIfTheSecondHasAnEffect) {
     EXPECT_EQ(refused, 11) << "in a fight";
 }
 
+TEST_F(ActionsPlay, APressBeforeOrInAFightDoesNotMakeTheNextOneUseAnActionThatHadToWait) {
+    for (const bool inFight : {false, true}) {
+        SCOPED_TRACE(inFight);
+        Open(Actions::SeeMonsters);
+        if (!inFight) play.Do("key F");
+        BeginFight();
+        EXPECT_FALSE(StatusPanel::Instance->IsInSight("hud/action-ready-notice"));
+        if (inFight) play.Do("key F\nwait 3");
+        EXPECT_EQ(StatusPanel::Instance->IsInSight("hud/not-to-be-had-notice"), inFight);
+        play.Do("key E\nwait 3"); // shoves the monster away
+        ASSERT_FALSE(InPlay.fight.on);
+        EXPECT_FALSE(StatusPanel::Instance->IsInSight("hud/not-to-be-had-notice"));
+        play.Do("wait 80\nkey F\nwait 3");
+        EXPECT_EQ(InPlay.hero.action, Actions::SeeMonsters);
+        EXPECT_TRUE(StatusPanel::Instance->IsInSight("hud/action-ready-notice"));
+    }
+}
+
 TEST_F(ActionsPlay, ThePressAfterItsUseSelectsTheMonsterAgain) {
     Open(Actions::Calm);
     Use();

@@ -65,17 +65,22 @@ GridPoint CellOf(const Ref<GameObject>& object) {
 
 void ActionItems::Press(int place) {
     if (!board.TakesActions()) return;
-    if (place == Actions::Slot && InPlay.hero.action != Actions::None &&
-        !std::exchange(slotReady, !slotReady)) {
+    if (place == Actions::Slot && InPlay.hero.action != Actions::None && !slotReady) {
+        if (const char* whyNot = Actions::WhyNot(InPlay, place)) {
+            AudioKit::Play("refuse");
+            return StatusPanel::Instance->ShowNotice("hud/not-to-be-had-notice", whyNot, [place, whyNot] {
+                return Actions::WhyNot(InPlay, place) == whyNot;
+            });
+        }
+        slotReady = true;
         AudioKit::Play("click");
-        if (const char* whyNot = Actions::WhyNot(InPlay, place))
-            return StatusPanel::Instance->ShowNotice("hud/not-to-be-had-notice", whyNot);
         return StatusPanel::Instance->ShowNotice("hud/action-ready-notice",
                                                  Actions::TakesBack(InPlay, place)
                                                      ? "Press it again to take it back"
                                                      : "Ready! Press it again to use it",
                                                  [this] { return slotReady; });
     }
+    if (place == Actions::Slot) slotReady = false;
     const bool fights = InPlay.fight.on;
     const auto press = [place](Game& game) { return PressAction(game, place).turn; };
     if (!board.IsMeant(WouldKillHero(InPlay, press), fights ? InPlay.foe.cell : InPlay.hero.cell)) {
@@ -123,7 +128,9 @@ ActionItems::ButtonState ActionItems::Now() const {
 void ActionItems::Update() {
     const ButtonState now = Now();
     if (now == shown) return;
-    if (shown && now.actions[Actions::Slot] != shown->actions[Actions::Slot]) slotReady = false;
+    if (!now.usable[Actions::Slot] ||
+        (shown && now.actions[Actions::Slot] != shown->actions[Actions::Slot]))
+        slotReady = false;
     shown = now;
     if (InPlay.hero.armedPlace == Actions::Nowhere && !InPlay.hero.breakArmed && !InPlay.hero.strikeArmed)
         board.hints.Hide();

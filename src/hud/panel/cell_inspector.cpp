@@ -282,8 +282,10 @@ void CellInspector::ShowPointed(const std::string& key) {
     const int action = Actions::At(InPlay, place);
     if (!isNew || action == Actions::None) return;
     const char* whyNot = Actions::WhyNot(InPlay, place);
-    panel.ShowNotice("hud/action-told-notice", (whyNot ? whyNot + std::string(". ") : "") +
-                                                   NameOfAction(action) + ": " + WordsAboutAction(action));
+    panel.ShowNotice("hud/action-told-notice",
+                     (whyNot ? whyNot + std::string(". ") : "") + NameOfAction(action) + ": " +
+                         WordsAboutAction(action),
+                     [place, whyNot] { return Actions::WhyNot(InPlay, place) == whyNot; });
 }
 
 void CellInspector::ComeBackToFight() {
