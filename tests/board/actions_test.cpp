@@ -448,6 +448,9 @@ TEST_F(ActionsPlay, InAFightTheirTextIsShownBesideTheCard) {
     const auto told = StatusPanel::Instance->saveNoticeAnchor->GetComponentsInChildren<KitTextLabel>();
     ASSERT_EQ(told.Count(), 1);
     EXPECT_EQ(told[0]->GetText(), "Shove: shove a monster up to three cells and follow it. Ends a fight");
+    play.Do("move " + PlaceOf(play.Object("Action2")) + "\nwait 3\ntap " + PlaceOf(play.Object("Action2")) +
+            "\nwait 3");
+    EXPECT_TRUE(StatusPanel::Instance->IsInSight("hud/action-told-notice")) << "it says why the press fails";
 }
 
 TEST_F(ActionsPlay, InAFightASignShowsItsCardOnlyWhileThePointerIsOnIt) {

@@ -109,6 +109,8 @@ TEST_P(DiceFights, ThePanelTellsAllThatAPressHasDone) {
     hero.energy = hero.energyMax = hero.ownEnergy = 100;
     hero.healPotions = 1;
     hero.health = 300;
+    hero.healthMax = hero.ownHealth = 500;
+    hero.regenerationTurns = 1;
     hero.poisonTurns = 9;
     hero.poisonDoses = hero.poisonStrength = 3;
     hero.action = Actions::Strike30;
@@ -117,7 +119,7 @@ TEST_P(DiceFights, ThePanelTellsAllThatAPressHasDone) {
         const char *press, *told;
         int health = 100; // of the monster before it
         int frames = 140;
-    } cases[] = {{"key Space", "The poison took 9 of your health."},
+    } cases[] = {{"key Space", "The poison took 9 of your health. Regrow heals 20."},
                  {"key 3", "The poison took 9 of your health. Your Strike did "},
                  {"key F\nwait 5\nkey F", "Your extra blow did "},
                  {"key 4", ""},

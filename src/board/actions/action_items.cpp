@@ -87,8 +87,10 @@ void ActionItems::Press(int place) {
         slotReady = slotReady || place == Actions::Slot;
         return;
     }
-    StatusPanel::Instance->HideNotice();
     const PressedAction pressed = PressAction(InPlay, place);
+    // After a refusal, what the notice says is still true.
+    if (pressed.what != PressedAction::Refused && pressed.what != PressedAction::Rests)
+        StatusPanel::Instance->HideNotice();
     const int action = pressed.action;
     if (fights && pressed.what == PressedAction::Used) {
         const std::string words = std::string(NameOfAction(action)) + ": " + WordsAboutAction(action);
@@ -128,8 +130,7 @@ ActionItems::ButtonState ActionItems::Now() const {
 void ActionItems::Update() {
     const ButtonState now = Now();
     if (now == shown) return;
-    if (!now.usable[Actions::Slot] ||
-        (shown && now.actions[Actions::Slot] != shown->actions[Actions::Slot]))
+    if (!now.usable[Actions::Slot] || (shown && now.actions[Actions::Slot] != shown->actions[Actions::Slot]))
         slotReady = false;
     shown = now;
     if (InPlay.hero.armedPlace == Actions::Nowhere && !InPlay.hero.breakArmed && !InPlay.hero.strikeArmed)

@@ -18,6 +18,7 @@ void FightAccount::Begin(const Game& game) {
 
 void FightAccount::Count(const BeforeThrow& turn) {
     ailments += turn.ailments;
+    regenerated += turn.regenerated;
     venom += turn.venom;
     firstStrike += turn.openingStrike.damage;
     Count(turn.victory);
@@ -54,6 +55,7 @@ std::string FightAccount::Words() const {
                                                  : "Poison and fire") +
                 " took " + ToText(ailments.loss) + " of your health. ";
     }
+    if (regenerated > 0) text += "Regrow heals " + ToText(regenerated) + ". ";
     std::string blows; // "Your venom did 3 damage, first strike 20, Strike 9. "
     const auto tell = [&](const char* what, int damage) {
         if (damage == 0) return;

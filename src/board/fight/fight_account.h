@@ -26,6 +26,7 @@ private:
     int heroHealth = 0, monsterHealth = 0; // before the press
     bool monsterBegan = false;
     AilmentTurn ailments;
+    int regenerated = 0;                                       // health that the hero regained
     int venom = 0, firstStrike = 0, strike = 0, extraBlow = 0; // damage to the monster
     int healed = 0;                                            // by the victory
 };
