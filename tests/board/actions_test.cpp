@@ -183,6 +183,7 @@ TEST_F(ActionsPlay, WithoutAStraightLineToTheTargetTheyStayReady) {
         Use();
         InPlay.MonsterAt(monster)->cell = {6, 5};
         Press({6, 5});
+        EXPECT_TRUE(StatusPanel::Instance->IsInSight("hud/not-to-be-had-notice"));
         EXPECT_EQ(Actions::Armed(InPlay), action);
         EXPECT_EQ(InPlay.hero.cell, hero);
         Use();

@@ -48,8 +48,8 @@ bool BoardPointer::InTapArea() const {
 }
 
 bool BoardPointer::PressesAgain() {
-    // Until a finger is lifted, it may have rolled on to the next cell, or the view may have moved. Presses on
-    // the rocks around the board count for the cell beside them.
+    // Until a finger is lifted, it may have rolled on to the next cell, or the view may have moved. Presses
+    // on the rocks around the board count for the cell beside them.
     const GridPoint cell =
         NearestInnerCell(Input::Touches().empty() ? CellAtPointer(*board.view.camera) : touchedCell);
     const bool again = cell == lastCell;
@@ -73,10 +73,14 @@ void BoardPointer::PointAt(GridPoint cell) {
     KitButton::IgnoreRestingPointer();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
-    if (CanAimAt(AsSeen(InPlay, cell), cell))
-        StatusPanel::Instance->ShowNotice(
-            "hud/aim-notice", std::string("Press again to use ") + NameOfAction(Actions::Armed(InPlay)),
-            [this, cell] { return lastCell == cell && Actions::Armed(InPlay) != Actions::None; });
+    Game trial = AsSeen(InPlay, cell);
+    if (!CanAimAt(trial, cell)) return;
+    const std::string action = NameOfAction(Actions::Armed(trial));
+    const bool works = !AimAction(trial, cell).empty();
+    StatusPanel::Instance->ShowNotice(
+        works ? "hud/aim-notice" : "hud/not-to-be-had-notice",
+        works ? "Press again to use " + action : action + " doesn't work there",
+        [this, cell] { return lastCell == cell && Actions::Armed(InPlay) != Actions::None; });
 }
 
 void BoardPointer::Forget() {
