@@ -24,6 +24,10 @@ static int PoisonBy(const Game& game, const Foe& foe) {
 std::string WordsAbout(const Game& game, const Foe& foe) {
     if (IsWokenPerson(game, foe)) return "Awake, and comes for you";
     const MonsterKind& kind = KindOfMonster(foe.kind);
+    if (kind.weakens && !kind.poisons && game.hero.wardsOffWeakening)
+        return "You are warded: its blow won't weaken you";
+    if (kind.poisons && !kind.weakens && game.hero.wardsOffPoison)
+        return "You are warded: its blow won't poison you";
     const int number = kind.drains    ? HealthDrainedBy(game, foe)
                        : kind.poisons ? PoisonBy(game, foe)
                                       : BurnLoss(game, false);

@@ -57,7 +57,7 @@ void WriteChange(const Ref<KitTextLabel>& label, int change) {
 
 std::string NoteOn(const BlowEffects& effects) {
     std::string note;
-    if (effects.warded) note += "You ward off its first blow. ";
+    if (effects.warded) note += "Your ward held and is used up. ";
     if (effects.weakens && effects.poisons) return note + "Its first blow weakens and poisons you. ";
     if (effects.weakens) note += "Its first blow weakens you: less attack until you are cured. ";
     if (effects.poisons) note += "Its first blow poisons you: you lose health each turn. ";
