@@ -19,7 +19,7 @@ namespace {
 class AccountsTest : public SaveFolderTest {
 protected:
     struct Saved {
-        int wins = 1, coins = 0; // coins: of the hero on the saved board; 0: no board
+        int wins = 1, experience = 0; // the hero on the saved board; 0: no board
     };
     std::map<std::string, Saved> told;
 
@@ -39,9 +39,9 @@ protected:
         const Saved& own = told[Player.account];
         EXPECT_GE(Wins(), own.wins) << Player.account;
         const auto board = KeptGames::Find({Modes::Puzzle}); // as the menu does
-        if (own.coins == 0) return;
+        if (own.experience == 0) return;
         ASSERT_TRUE(board) << Player.account;
-        EXPECT_GE(board->game.hero.coins, own.coins) << Player.account;
+        EXPECT_GE(board->game.hero.experience, own.experience) << Player.account;
     }
 };
 
@@ -78,8 +78,8 @@ TEST_F(AccountsTest, EachPlayerKeepsEverythingThatWasSaved) {
             if (ProgressStore::SaveProgress()) told[Player.account].wins = Wins();
             break;
         case 3:
-            InPlay.hero.coins = step;
-            if (KeepBoard(Modes::Puzzle, GameEvent::Saves)) told[Player.account].coins = step;
+            InPlay.hero.experience = step;
+            if (KeepBoard(Modes::Puzzle, GameEvent::Saves)) told[Player.account].experience = step;
             break;
         case 4: Start(); break; // after a power cut
         }
