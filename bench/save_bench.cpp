@@ -5,6 +5,7 @@
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
+#include "data/tables/new_game.h"
 #include "engine/base/files.h"
 #include "engine/pictures/pixel_image.h"
 #include "save/progress_store.h"
@@ -16,6 +17,7 @@ namespace {
 
 void FillProgress() {
     GameState = {};
+    BeginNewGame();
     ClearBoard(InPlay);
     std::string level = LevelTextOf(InPlay);
     const SavedLevel saved = {
