@@ -81,6 +81,26 @@ TEST_P(DangerOnTheBoard, WaitingThatWouldKillAPoisonedHeroAsksFirst) {
     EXPECT_LE(InPlay.hero.health, 0);
 }
 
+// He walks to a monster that looks like a wall, although the armed skill would open a wall from afar.
+TEST_P(DangerOnTheBoard, AHeroStopsBeforePoisonKillsHimOnAWayThatNobodyExpected) {
+    GameState = {};
+    Progress.firstVisits = List<bool>(4);
+    OpenDrawnLevel({".......", "@.....w", "......."}, {{'w', "wall-face 1"}});
+    play.Open(GetParam());
+    play.Do("uncover\nwait 65");
+    Put(3, 1);
+    InPlay.hero.heroClass = HeroKinds::Mage;
+    InPlay.hero.breakArmed = true;
+    Board::Instance->Refresh();
+    const GridPoint wall = {7, 2};
+    EXPECT_FALSE(WouldKillHero(InPlay, wall)) << "it would reveal the monster";
+    Press(wall);
+    Press(wall);
+    EXPECT_EQ(InPlay.hero.health, 1);
+    EXPECT_EQ(InPlay.hero.cell, GridPoint(3, 2));
+    EXPECT_TRUE(StatusPanel::Instance->IsInSight("hud/deadly-notice"));
+}
+
 TEST_P(DangerOnTheBoard, TheQuestionGoesWithTheNextPress) {
     const auto isAsked = [] { return StatusPanel::Instance->IsInSight("hud/deadly-notice"); };
     for (const char* next : {"key Left", "key Right"}) { // does something else, or fights while the dice roll

@@ -69,6 +69,26 @@ bool BlowCouldKillHero(const Game& game, GridPoint monster) {
     return trial.hero.health <= 0 || (trial.fight.on && trial.Rules().diceFights && BlowCouldKill(trial));
 }
 
+bool StopBeforeDeath(Game& game, const Game& before, Turn& turn) {
+    if (game.hero.health > 0) return false;
+    List<GridPoint> way = {before.hero.cell};
+    for (const TurnEvent& turnEvent : turn) {
+        if (const auto* step = std::get_if<Stepped>(&turnEvent)) way.Add(step->cell);
+    }
+    while (way.Count() > 2) {
+        const GridPoint next = way.back();
+        way.pop_back();
+        Game trial = before;
+        const Turn shorter = GoAlong(trial, way);
+        if (trial.hero.health <= 0) continue;
+        if (!WouldKillHero(trial, next)) return false; // something that he doesn't see would
+        game = trial;
+        turn = shorter;
+        return true;
+    }
+    return false;
+}
+
 std::optional<float> HealthLeftAt(const Game& game, GridPoint cell) {
     Game trial = AsSeen(game, cell);
     if (GoTo(trial, cell).empty() || trial.fight.on) return std::nullopt;

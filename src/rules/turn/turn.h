@@ -28,6 +28,11 @@ bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
 // way to the monster costs.
 bool BlowCouldKillHero(const Game& game, GridPoint monster);
 
+// For a turn that killed the hero although no question was due: a monster that should have stopped him didn't
+// come, or what looked like a wall was a monster, and he walked there. If his poison or fire killed him on a
+// way of several steps, he stops before the deadly step instead. False: he had no such way.
+bool StopBeforeDeath(Game& game, const Game& before, Turn& turn);
+
 // Health that the hero has left when he has gone to this cell. Nothing: no way leads there, or a monster
 // attacks him.
 std::optional<float> HealthLeftAt(const Game& game, GridPoint cell);
