@@ -38,7 +38,7 @@ MODULE(FightView)
 namespace {
 
 constexpr Color lost = {1, 0.5f, 0.53f}, gained = {0.71f, 0.85f, 0.29f};
-constexpr float panelHeight = 172, halfWidth = 350;
+constexpr float panelHeight = 172, halfWidth = 350, noteHeight = 26;
 constexpr const char *nextBlow = "Press the board, or Space, for the next blow",
                      *beatenFirst = "Beaten before it could strike back";
 
@@ -131,7 +131,7 @@ void FightView::ShowNote() {
     const bool isDeadly = InPlay.fight.on && BlowCouldKillHero(InPlay, InPlay.foe.cell);
     const bool isFallen = InPlay.hero.health <= 0;
     note->SetColor(isDeadly || isFallen ? lost : gained);
-    WriteWithin(2 * halfWidth, note,
+    WriteInside({2 * halfWidth, noteHeight}, note,
                 told + (isFallen   ? "You have no health left."
                         : isDeadly ? "Its next blow could kill you!"
                                    : asks));
