@@ -84,9 +84,8 @@ TEST_F(OnlinePlay, ABoardIsPublishedFoundPlayedAndRated) {
     EXPECT_EQ(TextOf("RatingNotice"), "No other board was found.");
     Tap("RatingClose");
     Tap("EndRateButton");
-    EXPECT_EQ(TextOf("RatingNotice"), "A new rating replaces your last one.");
     Rate({"RatingStar5"});
-    EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,0,0,0,0,0,0,0,1\n") << "it replaces the first one";
+    EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,1,0,0,0,0,0,1,1\n") << "the tags stay";
     EXPECT_NE(service.AskedFor().find("&tag1=0&tag2=0&stars-before=0&tag1-before=3&tag2-before=9&"),
               std::string::npos);
     Tap("RatingClose");

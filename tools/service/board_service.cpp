@@ -347,7 +347,12 @@ WebAnswer BoardService::TakeRating(const WebCall& call) {
     const std::string player = session == sessions.end() ? cookie : session->second;
     if (const auto last = entry->given.find(player); last != entry->given.end())
         entry->Count(last->second, -1);
-    entry->given[player] = {call.Number("stars"), call.Number("tag1"), call.Number("tag2")};
+    auto& [stars, firstTag, secondTag] = entry->given[player];
+    if (call.Number("stars") != 0) stars = call.Number("stars");
+    if (call.Number("tag1") != 0) {
+        firstTag = call.Number("tag1");
+        secondTag = call.Number("tag2");
+    }
     entry->Count(entry->given[player], 1);
     return answer;
 }

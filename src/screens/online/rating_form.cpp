@@ -7,7 +7,6 @@
 #include "data/state/visited_board.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
-#include "engine/program/app.h"
 #include "screens/online/shared_play.h"
 #include "ui/chosen_mark.h"
 #include "ui/scene_parts.h"
@@ -27,9 +26,6 @@ COMPONENT(RatingForm)
 
 namespace {
 
-std::optional<std::string> ratedLast; // id of a board
-[[maybe_unused]] const bool forgets = App::AtStart([] { ratedLast.reset(); });
-
 bool IsCampaign() {
     return InPlay.mode == Modes::Campaign;
 }
@@ -43,7 +39,6 @@ void RatingForm::Start() {
     const std::string& text = IsCampaign() ? ToOpen.campaignText : ToOpen.startText;
     if (const auto played = ReadShared(entry, text)) board->Show(*played);
     if (IsCampaign()) Write(heading, "How do you like this campaign?");
-    if (Visiting.id == ratedLast) Write(notice, "A new rating replaces your last one.");
 }
 
 void RatingForm::End(const char* sound, const std::string& words) {
@@ -84,7 +79,6 @@ void RatingForm::SendRating() {
 
 Coroutine RatingForm::Send() {
     auto sent = co_await OnlineService::Rate(rating);
-    if (sent.value) ratedLast = Visiting.id;
     End(sent.value ? "success" : "refuse", sent.value ? "Thank you!" : sent.problem);
 }
 
