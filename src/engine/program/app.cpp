@@ -166,6 +166,7 @@ void ResetEngine() {
     Time::Reset();
     InputEvents::Reset();
     TouchKit::Reset();
+    World::Clear(); // tests may have left objects
     auto now = std::chrono::system_clock::now().time_since_epoch().count();
     Random::Seed(options.seed.value_or(options.headless ? 1 : static_cast<std::uint64_t>(now)));
 }
