@@ -17,11 +17,11 @@ namespace {
 
 class KilledTest : public SaveFolderTest {};
 
-// Fills the progress with values that depend on the number. The file has a different length for each number.
 int LevelIn(int number) {
     return 1 + number % 30;
 }
 
+// Fills the progress with values that depend on the number. The file has a different length for each number.
 void Play(int number) {
     Progress.unusedValue = number;
     Progress.levelsReached.assign(5, LevelIn(number));

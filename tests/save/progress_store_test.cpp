@@ -1,4 +1,3 @@
-#include "project_folder.h"
 #include "save/progress_store.h"
 
 #include "data/state/game_state.h"
@@ -6,6 +5,7 @@
 #include "data/tables/player_options.h"
 #include "engine/pictures/pixel_image.h"
 #include "play.h"
+#include "project_folder.h"
 #include "save/campaign_work.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"

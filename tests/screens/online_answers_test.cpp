@@ -16,6 +16,12 @@ constexpr Fault senseless[] = {Fault::HangUp, Fault::HalfAReply, Fault::ErrorPag
 
 class OnlineAnswers : public OnlinePlay {
 protected:
+    // Fills in the form for a new account, and leaves the player in its last field.
+    void TypeNewAccount(const std::string& name) {
+        Tap("AccountButton");
+        play->Do("tap 480 446\nwait 20\ntype " + name + "\nkey Tab\ntype " + password + "\nkey Tab\ntype " +
+                 password + "\nkey Tab\ntype " + Called(name) + "\nwait 2");
+    }
     void LeavePanels() {
         while (Panels::AnyOpen()) play->Do("key Escape\nwait 20");
     }
@@ -74,10 +80,8 @@ TEST_F(OnlineAnswers, AnAccountIsThereOnceWhicheverAnswerIsLost) {
             Begin(name);
             Progress.levelsReached[Courses::Puzzles] = 9;
             ProgressStore::SaveProgress();
-            Tap("AccountButton");
-            play->Do("tap 480 446\nwait 20"); // a new account
-            play->Do("type " + name + "\nkey Tab\ntype " + password + "\nkey Tab\ntype " + password +
-                     "\nkey Tab\ntype " + Called(name) + "\nwait 2\ntap 570 413\nwait 5"); // starts over
+            TypeNewAccount(name);
+            play->Do("tap 570 413\nwait 5"); // starts over
             service.FailOnce(fault, others);
             for (int press = 0; press < 2 && !PlayerAccount::IsSignedIn(); ++press)
                 play->Do("tap 480 535\nwait 90");
@@ -89,9 +93,8 @@ TEST_F(OnlineAnswers, AnAccountIsThereOnceWhicheverAnswerIsLost) {
     // Somebody else has the same name and password.
     service.AddAccount("mira", password, "Old Mira");
     Begin("mira");
-    Tap("AccountButton");
-    play->Do("tap 480 446\nwait 20\ntype mira\nkey Tab\ntype " + password + "\nkey Tab\ntype " + password +
-             "\nkey Tab\ntype Mira\nkey Return\nwait 90");
+    TypeNewAccount("mira");
+    play->Do("key Return\nwait 90");
     EXPECT_EQ(Player.account, DefaultFileText);
 }
 

@@ -1,7 +1,7 @@
-#include "engine/input/input_events.h"
 #include "ui/panels.h"
 
 #include "engine/drawing/label.h"
+#include "engine/input/input_events.h"
 #include "play.h"
 #include "screens/taps.h"
 
