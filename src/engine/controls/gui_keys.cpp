@@ -120,7 +120,7 @@ KeyVisit VisitByKeys(ControlKind kind) {
     if (reached == 0 || controls.back().id != reached) return {};
     const bool came = std::exchange(hasCome, false);
     if (came) ImGui::ScrollToItem(ImGuiScrollFlags_KeepVisibleEdgeY);
-    return {true, came, IsTyped("Return") || IsTyped("Keypad Enter"),
+    return {true, came, std::ranges::any_of(Input::TypedKeys(), &TypedKey::IsReturn),
             kind != ControlKind::Slider
                 ? 0
                 : static_cast<int>(IsTyped("Right")) - static_cast<int>(IsTyped("Left"))};

@@ -194,9 +194,7 @@ void FocusNext() {
 bool EnterPressed() {
     if (GuiFrame::KeysAreInUse()) return false;
     if (Input::HasKeyboard(&typing) && typing.editor.TakesLineBreaks()) return false;
-    return std::ranges::any_of(Input::TypedKeys(), [](const TypedKey& key) {
-        return key.key == "Return" || key.key == "Keypad Enter";
-    });
+    return std::ranges::any_of(Input::TypedKeys(), &TypedKey::IsReturn);
 }
 
 bool FieldHasKeyboard() {

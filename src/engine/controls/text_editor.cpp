@@ -155,7 +155,7 @@ void TextEditor::TypeKey(const TypedKey& key) {
         if (!hasSelection)
             anchor = key.key == "Delete" ? Next(cursor, key.control) : Before(cursor, key.control);
         Insert("");
-    } else if (TakesLineBreaks() && (key.key == "Return" || key.key == "Keypad Enter")) {
+    } else if (TakesLineBreaks() && key.IsReturn()) {
         Insert("\n");
     }
 }

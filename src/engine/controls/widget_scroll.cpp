@@ -111,7 +111,7 @@ void KitScrollableArea::Type(const TypedKey& key) {
     const bool back = key.key == (sideways ? "Left" : "Up"), on = key.key == (sideways ? "Right" : "Down");
     if (back || on)
         MoveBy(on ? keyStep : -keyStep);
-    else if (IsArrow(key))
+    else if (key.IsArrow())
         Unfocus();
     if (key.key == "PageUp") MoveBy(-page);
     if (key.key == "PageDown") MoveBy(page);

@@ -75,10 +75,6 @@ void Widget::HearTab(bool back) {
     if (!all.empty()) (at == all.end() || at + 1 == all.end() ? all.front() : *(at + 1))->Focus();
 }
 
-bool Widget::IsArrow(const TypedKey& key) {
-    return key.key == "Left" || key.key == "Right" || key.key == "Up" || key.key == "Down";
-}
-
 void Widget::Update() {
     if (Input::MousePressed()) {
         pressed = IsUnderPointer();
@@ -140,8 +136,8 @@ void KitUiItem::SetOn(bool value) {
 }
 
 void KitUiItem::Type(const TypedKey& key) {
-    if (key.text == " " || key.key == "Return" || key.key == "Keypad Enter") SetOn(!on);
-    if (IsArrow(key)) Unfocus();
+    if (key.text == " " || key.IsReturn()) SetOn(!on);
+    if (key.IsArrow()) Unfocus();
 }
 
 void KitUiItem::ShowFocus(bool) {
@@ -203,7 +199,7 @@ void KitSlider::Type(const TypedKey& key) {
     const bool less = key.key == (upright ? "Up" : "Left"), more = key.key == (upright ? "Down" : "Right");
     if (less || more)
         SetValue(value + (more ? keyStep : -keyStep));
-    else if (IsArrow(key))
+    else if (key.IsArrow())
         Unfocus();
     if (key.key == "Home") SetValue(0);
     if (key.key == "End") SetValue(1);

@@ -37,7 +37,6 @@ protected:
     virtual void Drag(Vector2) {}         // each frame while it is pressed, including the first
     virtual void Type(const TypedKey&) {} // while it has the keyboard
     virtual void ShowFocus(bool) {}
-    static bool IsArrow(const TypedKey& key);
     virtual bool UsesReturn() const { return false; } // false: Return presses the main button
 
     Ref<StretchedSprite> AddPicture(const std::string& name, const std::string& sprite, Vector2 size,

@@ -121,10 +121,11 @@ bool WritesOrMovesCursor(const std::string& key) {
 }
 
 bool Apply(const KeyEvent& event) {
+    const TypedKey asTyped = {"", event.key, event.shift, event.control};
     bool writes = WritesOrMovesCursor(event.key);
     if (event.down && writes && keyboardOwner) {
         bool sign = event.key.size() == 1 || event.key == "Space" || event.key.starts_with("Keypad ");
-        if (!sign || event.control) typed.Add({"", event.key, event.shift, event.control});
+        if (!sign || event.control) typed.Add(asTyped);
         return true;
     }
     Key& key = keys[event.key];
@@ -139,9 +140,8 @@ bool Apply(const KeyEvent& event) {
         lastTooSoon = Time::RealSeconds();
         return true;
     }
-    const bool isReturn = event.key == "Return" || event.key == "Keypad Enter";
-    if (event.down && keyboardOwner && ownerUsesReturn && isReturn) {
-        typed.Add({"", event.key, event.shift, event.control});
+    if (event.down && keyboardOwner && ownerUsesReturn && asTyped.IsReturn()) {
+        typed.Add(asTyped);
         key.isUsedUp = true;
         return true;
     }
@@ -149,8 +149,7 @@ bool Apply(const KeyEvent& event) {
     if (!ChangeKey(event.key, event.down)) return false;
     if (event.down) hasPointer = IsMouse(event.key);
     if (isClick) lastClick = Time::RealSeconds();
-    if (event.down && !repeated && !IsMouse(event.key))
-        typed.Add({"", event.key, event.shift, event.control});
+    if (event.down && !repeated && !IsMouse(event.key)) typed.Add(asTyped);
     return true;
 }
 

@@ -23,6 +23,9 @@ struct Touch {
 struct TypedKey {
     std::string text, key;
     bool shift = false, control = false;
+
+    bool IsReturn() const { return key == "Return" || key == "Keypad Enter"; }
+    bool IsArrow() const { return key == "Left" || key == "Right" || key == "Up" || key == "Down"; }
 };
 
 namespace Input {
@@ -71,7 +74,7 @@ std::string WithPrintedKeys(std::string text);
 // A text field takes the keyboard and reads the typed keys of each frame. Only one field can have it. During
 // that time, keys that write or move the cursor are not buttons of the game, but Escape, Tab and the function
 // keys still are, and so is Return unless the field uses it.
-List<TypedKey> TypedKeys();
+List<TypedKey> TypedKeys(); // a copy: what the first key opens uses up the others
 void TakeKeyboard(const void* field, bool usesReturn = false); // null: no field has it
 void LeaveKeyboard(const void* field);                         // does nothing if another field has it
 bool HasKeyboard(const void* field);
