@@ -16,6 +16,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
+#include "rules/fight/victory.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
@@ -146,7 +147,7 @@ void EditorFiles::TestBoard() {
 }
 
 void EditorFiles::ComeBack() {
-    if (std::exchange(isTesting, false) && !editor.stock.CanBeWon())
+    if (std::exchange(isTesting, false) && !CanBeWon(InPlay))
         editor.Say("Nobody can win your board without a monster");
 }
 

@@ -180,7 +180,7 @@ void ItemPalette::Refresh() {
     carousel.after->SetColor(editor.stock.HasItem(after) ? full : soldOut);
     const Ref<InfoCard> card = ShowPreview(CardOfItem(kind), CellInspector::NumbersOfItem(kind));
     if (kind == ItemKinds::Merchant || kind == ItemKinds::Trader)
-        Write(card->labels[0], "Sells two items you choose, for " + PieceRecords::CurrencyOf(kind));
+        Write(card->labels[0], "Sells two items you choose, for " + PieceRecords::NameOfCurrency(kind));
     ShowStock(editor.stock.ItemsLeft(item), KindOfThing(kind).mayMove);
 }
 

@@ -29,8 +29,8 @@ void PieceRecords::Remove(int itemKind, int number) {
     if (HasRecords(itemKind) && number >= 1 && number <= 10) RecordsOf(InPlay, itemKind)[number - 1].reset();
 }
 
-std::string PieceRecords::CurrencyOf(int seller) {
-    return ::CurrencyOf(InPlay, seller) == Currency::Coins ? "coins" : "skill points";
+std::string PieceRecords::NameOfCurrency(int seller) {
+    return CurrencyOf(InPlay, seller) == Currency::Coins ? "coins" : "skill points";
 }
 
 void PieceRecords::RemoveAll() {

@@ -10,6 +10,6 @@ int FindFree(int itemKind); // number of a free record, from 1; 0: all are in us
 void Begin(int itemKind, int number, const std::string& look);
 void Remove(int itemKind, int number);
 void RemoveAll();
-std::string CurrencyOf(int seller); // "coins" or "skill points" on boards of this kind
+std::string NameOfCurrency(int seller); // "coins" or "skill points", as on boards of this kind
 
 } // namespace PieceRecords

@@ -3,8 +3,6 @@
 #pragma once
 
 #include "data/state/cell.h"
-#include "data/state/in_play.h"
-#include "rules/fight/victory.h"
 
 // Kinds of pieces by their place on the palette.
 const List<int>& KindsOnPalette();
@@ -27,7 +25,6 @@ public:
     bool HasMonster(int level) const { return !limited || MonstersLeft(level) > 0; }
     bool HasItem(int item) const { return !limited || ItemsLeft(item) > 0; }
     bool HasAnyMonster() const;
-    static bool CanBeWon() { return ::CanBeWon(InPlay); } // the board
 
     // The first one of which some are left, starting with `from`, upwards (1) or downwards (-1) and around
     // the end. If none are left: `from`.

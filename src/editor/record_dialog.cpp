@@ -26,8 +26,8 @@ constexpr int longestText = 200, longestAnswer = 60, longestNumber = 3;
 std::string TitleOf(int itemKind) {
     switch (itemKind) {
     case ItemKinds::Message: return "What does the sign say?";
-    case ItemKinds::Merchant: return "A merchant takes " + PieceRecords::CurrencyOf(itemKind);
-    case ItemKinds::Trader: return "A scholar takes " + PieceRecords::CurrencyOf(itemKind);
+    case ItemKinds::Merchant: return "A merchant takes " + PieceRecords::NameOfCurrency(itemKind);
+    case ItemKinds::Trader: return "A scholar takes " + PieceRecords::NameOfCurrency(itemKind);
     case ItemKinds::Summoner: return "A stranger gives, or attacks";
     default: return "A friend gives one of two items";
     }
@@ -111,10 +111,11 @@ void RecordDialog::Draw() {
     case Page::Closed: return;
     case Page::Words: return DrawWords();
     case Page::Looks:
-        return DrawChoice("Who is it?", Looks(), PictureOfLook,
+        return DrawChoice("Who is it?", Looks(), Present(), PictureOfLook,
                           [](const std::string& look) { return NameOfLook(look); });
     case Page::Rewards:
-        return DrawChoice("What does the hero get?", Rewards(), RewardPicture, WordsAboutReward);
+        return DrawChoice("What does the hero get?", Rewards(), RewardHere(InPlay, Present()), RewardPicture,
+                          WordsAboutReward);
     }
 }
 
@@ -180,7 +181,7 @@ void RecordDialog::DrawOption(int which, float top) {
 }
 
 void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::string>& values,
-                              TextOf picture, TextOf words) {
+                              const std::string& present, TextOf picture, TextOf words) {
     Gui::Window window(place, title);
     constexpr float side = 66, gap = 4;
     constexpr std::size_t inRow = 8;
@@ -191,8 +192,7 @@ void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::s
             const Rect at = {static_cast<float>(i % inRow) * (side + gap),
                              static_cast<float>(i / inRow) * (side + gap), side, side};
             bool pressed = false;
-            const bool isChosen = values[i] == RewardHere(InPlay, Present());
-            if (PictureButton(at, picture(values[i]), pressed, isChosen)) pointed = &values[i];
+            if (PictureButton(at, picture(values[i]), pressed, values[i] == present)) pointed = &values[i];
             if (pressed) chosen = &values[i];
         }
     }

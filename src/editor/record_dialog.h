@@ -28,8 +28,8 @@ private:
     void DrawWords();
     void DrawOption(int option, float top);
     using TextOf = std::string (*)(const std::string& value);
-    void DrawChoice(const std::string& title, const std::vector<std::string>& values, TextOf picture,
-                    TextOf words);
+    void DrawChoice(const std::string& title, const std::vector<std::string>& values,
+                    const std::string& present, TextOf picture, TextOf words);
     std::string& Present();
     void Choose(const std::string& value);
     void Turn(Page choice);

@@ -674,7 +674,7 @@ TEST_F(EditorPlay, ShowsTheSameValuesOfAMonsterAsTheBoard) {
 }
 
 TEST_F(EditorPlay, ABoardNeedsAMonsterOrSomebodyWhoBecomesOne) {
-    const auto canBeWon = [this] { return Editor().stock.CanBeWon(); };
+    const auto canBeWon = [] { return CanBeWon(InPlay); };
     EXPECT_FALSE(canBeWon());
     Do("key 3");
     Tap(5, 5);
