@@ -30,7 +30,8 @@ namespace {
 enum Fate {
     Stays,
     Written,
-    WrittenSoon, // in the background
+    WrittenSoon,     // in the background
+    WrittenIfNewest, // only if the newest state was written, too; otherwise the save has failed
     Gone,
 };
 
@@ -40,17 +41,17 @@ struct Fates {
 };
 // clang-format off
 constexpr Fates table[] = {
-    //                         as left     own save  start
-    {GameEvent::BoardBegins,   Written,    Gone,     Written},
-    {GameEvent::TurnEnds,      WrittenSoon, Stays,   Stays},
-    {GameEvent::Pauses,        Written,    Stays,    Stays},
-    {GameEvent::Saves,         Written,    Written,  Stays},
-    {GameEvent::SavesAndLeaves, Written,   Written,  Stays},
-    {GameEvent::LeavesUnsaved, Gone,       Stays,    Stays},
-    {GameEvent::EntersExit,    Written,    Gone,     Stays},
-    {GameEvent::BeginsAgain,   Gone,       Stays,    Stays},
-    {GameEvent::Falls,         Gone,       Stays,    Stays},
-    {GameEvent::Ends,          Gone,       Gone,     Gone},
+    //                          as left      own save         start
+    {GameEvent::BoardBegins,    Written,     Gone,            Written},
+    {GameEvent::TurnEnds,       WrittenSoon, Stays,           Stays},
+    {GameEvent::Pauses,         Written,     Stays,           Stays},
+    {GameEvent::Saves,          Written,     WrittenIfNewest, Stays},
+    {GameEvent::SavesAndLeaves, Written,     Written,         Stays}, // both wait for room on the disk
+    {GameEvent::LeavesUnsaved,  Gone,        Stays,           Stays},
+    {GameEvent::EntersExit,     Written,     Gone,            Stays},
+    {GameEvent::BeginsAgain,    Gone,        Stays,           Stays},
+    {GameEvent::Falls,          Gone,        Stays,           Stays},
+    {GameEvent::Ends,           Gone,        Gone,            Gone},
 };
 // clang-format on
 
@@ -239,10 +240,7 @@ bool UpdateFiles(GameEvent event, const WhichGame& game, const KeptBoard& board)
     bool written = true;
     for (const auto& [state, fate] : files) {
         if (fate == Gone) Forget(FileOf(game, state));
-        // The player's own save is written last. If the newest state could not be written, the save has
-        // failed, and the older one stays. A player who has left expects that both wait for room on the disk.
-        const bool hasFailed = !written && event == GameEvent::Saves;
-        if (fate == Written && !(hasFailed && state == BoardStart::LastSave))
+        if (fate == Written || (fate == WrittenIfNewest && written))
             written = Write(game, state, board, false) && written;
     }
     return written && ProgressStore::SaveProgress();
