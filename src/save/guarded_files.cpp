@@ -369,7 +369,7 @@ std::function<void()> ReadOrKeep(const std::string& file, const SavedField& fiel
         return field.Read(entry);
     } catch (const Failure& reason) {
         Log::Warning(field.tag + " keeps its value: " + reason.what());
-        known[file].isRead = false;
+        KeepBeforeNextSave(file);
         return [] {};
     }
 }

@@ -181,8 +181,7 @@ bool SaveBoardFile(const std::string& name) {
     });
 }
 
-bool SaveNamed(const BoardSlot& words, const std::function<bool()>& save) {
-    auto& [title, note] = words;
+bool SaveNamed(const std::string& title, const std::string& note, const std::function<bool()>& save) {
     const std::string oldTitle = std::exchange(InPlay.level.title, title),
                       oldNote = std::exchange(InPlay.level.note, note);
     if (save()) return true;

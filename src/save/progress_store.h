@@ -3,7 +3,6 @@
 #pragma once
 
 #include "data/state/discoveries.h"
-#include "data/state/player_progress.h"
 
 #include <functional>
 #include <optional>
@@ -43,6 +42,6 @@ bool SaveCampaignFile(const std::string& name);
 bool SaveBoardFile(const std::string& name);
 // Gives the board in play this title and note and saves it in one of these ways. If that fails, the board
 // keeps its old ones.
-bool SaveNamed(const BoardSlot& words, const std::function<bool()>& save);
+bool SaveNamed(const std::string& title, const std::string& note, const std::function<bool()>& save);
 
 } // namespace ProgressStore

@@ -112,11 +112,11 @@ void BoardSlotPanel::Save(int slot) {
     const auto first = [](std::initializer_list<std::string> texts) {
         return *std::ranges::find_if_not(texts, TextRules::IsBlank);
     };
-    const BoardSlot words = {first({titles[slot], InPlay.level.title, DefaultTitleText}),
-                             first({notes[slot], InPlay.level.note, DefaultNoteText})};
-    const BoardSlot before = std::exchange(Progress.slots[slot], words);
+    const std::string title = first({titles[slot], InPlay.level.title, DefaultTitleText}),
+                      note = first({notes[slot], InPlay.level.note, DefaultNoteText});
+    const BoardSlot before = std::exchange(Progress.slots[slot], {title, note});
     const auto save = [&] { return ProgressStore::SaveLevelRecord(GameData::SlotRecord(slot + 1)); };
-    if (ProgressStore::SaveNamed(words, save)) {
+    if (ProgressStore::SaveNamed(title, note, save)) {
         AudioKit::Play("success");
         return Close("Saved in slot " + ToText(slot + 1) + ". Play it here with \"Try it out\"");
     }

@@ -57,8 +57,8 @@ void FileListPanel::Open() {
 
 void FileListPanel::Save() {
     const bool saysNothing = form.note.empty() && InPlay.level.note == DefaultNoteText;
-    const BoardSlot words = {form.name, saysNothing ? DefaultNoteText : form.note};
-    if (!ProgressStore::SaveNamed(words, [this] { return ProgressStore::SaveBoardFile(form.name); }))
+    if (!ProgressStore::SaveNamed(form.name, saysNothing ? DefaultNoteText : form.note,
+                                  [this] { return ProgressStore::SaveBoardFile(form.name); }))
         return form.Refuse("Can't save it: the disk may be full");
     AudioKit::Play("success");
     Close(std::string("Saved. Play it here with \"Try it out\"") +
