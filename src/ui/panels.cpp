@@ -34,7 +34,7 @@ int opened = 0; // number of panels until now
     opened = 0;
 });
 
-[[maybe_unused]] const bool limitsTab = (Widget::hearsKeys = Panels::HearsKeys, true);
+[[maybe_unused]] const bool limitsTab = App::AtStart([] { Widget::hearsKeys = Panels::HearsKeys; });
 
 bool IsWithin(const Ref<GameObject>& inner, const Ref<GameObject>& outer) {
     Ref<Transform> each = outer ? &inner->transform : nullptr;
@@ -127,14 +127,17 @@ void Panels::Close() {
 
 void Panels::CloseWithThoseBelow(int number) {
     ForgetEnded();
-    const auto panel = std::ranges::find(open, number, &OpenPanel::number);
-    if (panel == open.end()) return;
-    for (auto place = panel - open.begin(); place >= 0; --place) End(place);
+    if (std::ranges::find(open, number, &OpenPanel::number) == open.end()) return;
+    for (std::size_t place = open.size(); place-- > 0;) {
+        // What a panel does when it closes may close others.
+        if (place < open.size() && open[place].number <= number) End(place);
+    }
 }
 
 void Panels::Dismiss() {
     if (!AnyOpen() || open.back().stays) return;
-    if (open.back().stepsBack && open.back().stepsBack()) return Input::SomethingClosed();
+    const auto stepsBack = open.back().stepsBack; // a copy: it may open or close panels
+    if (stepsBack && stepsBack()) return Input::SomethingClosed();
     AudioKit::Play(open.back().sound);
     Close();
 }
