@@ -56,7 +56,7 @@ public:
     void Say(const std::string& text); // a notice, shown until the player goes on
 
     void TakeTool(int tool);
-    void ChooseTool(int tool); // for the player
+    void ChooseTool(int tool); // the same with a sound, for buttons and keys
     void ToggleLimits();
     void ToggleBadge();
     void PlaceRandomly(); // asks first if the player's own pieces would be removed

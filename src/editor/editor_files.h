@@ -25,7 +25,7 @@ public:
     void TestBoard();
     void ComeBack();   // after a test, which can't show that a board has no monster
     void OpenOnline(); // opens the boards of other players; the present board is kept
-    void Leave();      // asks nothing
+    void Leave();      // asks nothing: the editor opens with the same board next time
 
 private:
     static inline bool isTesting = false; // until the editor opens again

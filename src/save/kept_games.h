@@ -51,8 +51,9 @@ std::uint64_t StateOf(KeptBoard board);
 
 bool Has(const WhichGame& game, BoardStart state);
 bool HasAny(const WhichGame& game);
-// Returns the newest readable state, starting with `from` and going on to older ones. Values that a
-// file lacks are taken from the game in play, except the level of the course: 0.
+// Returns the newest readable state, starting with `from` and going on to older ones. Values that a file
+// lacks are taken from the game in play, except those that belong only to the saved board: they are empty,
+// and the level of the course is 0.
 std::optional<KeptBoard> Find(const WhichGame& game, BoardStart from = BoardStart::AsLeft);
 // Finds the saved state of the game in play, and continues it.
 bool TakeUp(BoardStart from = BoardStart::AsLeft);

@@ -44,8 +44,8 @@ private:
     void PutMark();
     void Leave();
 
-    static inline Ref<KeyCursor> inUse; // null while the pointer is used
-    static inline Ref<GameObject> reached; // a row or a widget, in another way than by arrows
+    static inline Ref<KeyCursor> inUse;    // null while the pointer is used
+    static inline Ref<GameObject> reached; // a row or widget that was not chosen by arrows
     Ref<GameObject> mark;
     Ref<KitButton> button, cameFrom;
     Vector2 cameBy;             // direction of the last arrow

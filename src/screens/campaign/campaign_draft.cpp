@@ -38,7 +38,7 @@ CampaignDraft::Chapter MakeChapter(const std::string& text, const std::string& s
     const StoryText told = CampaignPlay::ReadSoundStory(story);
     return {*shown,
             told,
-            PaintLargeBoard(level, 240),
+            PaintLargeBoard(level),
             IsSame(*shown, saved) ? "" : saved,
             CanBeWon(board),
             told.IsEmpty() && !story.empty()};

@@ -107,7 +107,8 @@ bool BoardSlotPanel::IsOwn(int slot) const {
     return FileOf(slot) == Editing.boardFile;
 }
 
-// The board keeps its own name if the player has typed none.
+// The board keeps its own name if the player has typed none. With the name of the old board in this slot, the
+// two would look the same.
 void BoardSlotPanel::Save(int slot) {
     const auto first = [](std::initializer_list<std::string> texts) {
         return *std::ranges::find_if_not(texts, TextRules::IsBlank);

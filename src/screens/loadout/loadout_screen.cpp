@@ -107,7 +107,6 @@ void LoadoutScreen::ShowTabs() {
         tabs[each]->GetComponent<KitSprite>()->SetSpriteAndCollection(
             "portraits", FaceOf(each, Progress.chosen.FigureOf(each)));
         MarkChosen(tabs[each], chosen);
-        tabs[each]->transform.FindChild("Lock")->SetActive(false);
     }
 }
 

@@ -29,7 +29,7 @@ public:
     void Start() override;
     void Update() override;
 
-    // Start boards. While one is locked, only a click sounds.
+    // Start boards. While one is locked, only a click sounds: the preview beside it already says why.
     void StartPuzzles();
     void StartJourney();
     void StartQuest();

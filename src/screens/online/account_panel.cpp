@@ -271,9 +271,9 @@ void AccountPanel::Enter(const std::string& asName, const std::string& withPassw
     next();
 }
 
-// Whatever the service answers, the account may exist: from this try, or from an earlier one whose answer was
-// lost. So the player has it if he can sign in. After a refusal only its shown name tells it from the account
-// of somebody else with the same password.
+// The account may exist whatever the service answers: made now, or by an earlier try whose answer was lost.
+// So the player has it if he can sign in. After a refusal it may also belong to somebody else with the same
+// password, and then its shown name is another one.
 Coroutine AccountPanel::Register(std::string asName, std::string withPassword, std::string shown) {
     auto created = co_await OnlineService::Register(asName, withPassword, shown);
     auto account = co_await OnlineService::SignIn(asName, withPassword);
@@ -298,15 +298,16 @@ Coroutine AccountPanel::Rename(std::string newName) {
 
 // Asks before anything is replaced. The first copy replaces nothing.
 Coroutine AccountPanel::CompareCopy() {
-    const bool sends = copy == Copy::Send;
+    const Copy chosen = copy;
     auto answer = co_await OnlineService::BringProgress();
     if (!answer.value) {
         Refuse(answer, [=, this] {
-            copy = sends ? Copy::Send : Copy::Bring;
+            copy = chosen;
             StartCoroutine(CompareCopy());
         });
         co_return;
     }
+    const bool sends = chosen == Copy::Send;
     copyThere = *answer.value;
     const std::string there = PlayerAccount::WordsAboutCopy(copyThere);
     if (sends && copyThere.empty()) {
@@ -324,7 +325,7 @@ Coroutine AccountPanel::CompareCopy() {
     }
 }
 
-// Only the copy itself tells that it has arrived: an answer may be lost, or come from elsewhere.
+// Reads the copy back to see if it has arrived: an answer may be lost, or come from elsewhere.
 Coroutine AccountPanel::SendProgress() {
     const std::string progress = ProgressStore::AsFile();
     const auto again = [this] { StartCoroutine(SendProgress()); };

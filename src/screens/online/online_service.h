@@ -115,7 +115,7 @@ ServiceRequest<Done> Rate(const BoardRating& rating); // the board that was play
 ServiceRequest<List<PlayerScore>> BringScores(); // best first
 ServiceRequest<Done> SendScore(const std::string& name, int score);
 
-// These read the text of a reply.
+// These read the text of a reply. They are here only for tests.
 std::optional<Account> ReadAccount(const std::string& reply);
 List<BoardEntry> ReadList(const std::string& reply);    // leaves out invalid rows, and any after a full page
 List<PlayerScore> ReadScores(const std::string& reply); // best first, up to the first invalid row

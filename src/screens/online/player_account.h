@@ -30,7 +30,7 @@ std::string TakeAccount(const std::string& name, const OnlineService::Account& a
 std::string TakeCopy(const std::string& progressFile); // keeps the old progress in a "….damaged" file
 
 // Asks for another shown name. Start it on a component that outlives the form: the service may change the
-// name although the player has closed that.
+// name although the player has closed the form.
 Coroutine Rename(std::string shownName, std::shared_ptr<Answer<Done>> answer);
 // If the answer was lost, asks again, so that the game knows the name that others see.
 Coroutine SettleName();

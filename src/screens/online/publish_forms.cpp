@@ -159,7 +159,7 @@ Coroutine PublishForm::Publish() {
     StartCoroutine(SendText());
 }
 
-// Only the board itself tells that it has arrived: an answer may be lost, or come from elsewhere.
+// Reads the board back to see if it has arrived: an answer may be lost, or come from elsewhere.
 Coroutine PublishForm::SendText() {
     auto there = co_await OnlineService::BringBoard(lastSent.id);
     if (!there.value) {

@@ -19,6 +19,7 @@ public:
     Ref<KitTextLabel> notice;    // shown while there are no scores
 
     void Start() override;
+    // No button calls this yet: the game sends nothing that the player hasn't asked for.
     void PostScore(const std::string& name, int score);
 
 private:

@@ -88,8 +88,8 @@ std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level) {
     return picture;
 }
 
-std::shared_ptr<Texture2D> PaintLargeBoard(const LevelTextRecord& level, int widest) {
-    const int size = widest / level.columns;
+std::shared_ptr<Texture2D> PaintLargeBoard(const LevelTextRecord& level) {
+    const int size = 240 / level.columns;
     auto picture = std::make_shared<Texture2D>(size * level.columns, size * level.rows);
     for (int y = 0; y < picture->Height(); ++y) {
         for (int x = 0; x < picture->Width(); ++x)

@@ -38,8 +38,8 @@ std::optional<SharedBoard> ReadShared(const BoardEntry& entry, const std::string
 
 // 64 x 64, one pixel per cell; the board is in the middle.
 std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level);
-// Only the board, as large as `widest` allows.
-std::shared_ptr<Texture2D> PaintLargeBoard(const LevelTextRecord& level, int widest);
+// Only the board, up to 240 pixels wide.
+std::shared_ptr<Texture2D> PaintLargeBoard(const LevelTextRecord& level);
 
 // Shows a board in those children that its object has: Picture (a quad), Title, Note, Author, Ratings, Code
 // (labels), Size, World, Kind, Tag1, Tag2, Star1 to Star5 (pictures).
