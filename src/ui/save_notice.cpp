@@ -96,15 +96,17 @@ void SaveNotice::Update() {
 void SaveNotice::OnGui() {
     constexpr float width = 580, lineHeight = 22;
     // Boards and the editor have a strip at the top and a column on the right. On the left is the sign of
-    // the armed skill.
-    const Ref<GameObject> strip = FindObject("TopGround");
+    // the armed skill. The screen of the dice has the chosen ones below its strip, and room for the
+    // notice over the list.
+    const Ref<GameObject> strip = FindObject("TopGround"), place = FindObject("SaveNoticePlace");
     const float
-        left = strip ? 80 : (960 - width) / 2,
+        left = strip && !place ? 80 : (960 - width) / 2,
         height = !copies.empty() ? 96
                  : !rest.empty() ? 70
                                  : 44,
         // An open panel may have its title and its close button right below the strip, which is empty then.
-        top = !strip              ? 8
+        top = place               ? 640 - place->transform.Position().y - height
+              : !strip            ? 8
               : Panels::AnyOpen() ? 2
                                   : BelowFight(strip->GetComponent<StretchedSprite>()->size.y + 8, height);
     Gui::Tooltip frame({left, top, width, height});
