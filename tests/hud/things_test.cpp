@@ -26,6 +26,7 @@
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
 #include "rules/monsters/monster_list.h"
+#include "rules/teach.h"
 
 #include <gtest/gtest.h>
 
@@ -147,6 +148,19 @@ TEST(Things, TheCardOfAPoisonSaysTheRealDamage) {
         EXPECT_EQ(card, "Poison! It costs you " + ToText(loss) + " health, and " +
                             ToText(PoisonDose(InPlay)) + " more each turn");
     }
+}
+
+TEST(Things, TheCardOfAVenomousWeaponKnowsThatTheHeroHasLearnedToDoubleVenom) {
+    constexpr int venomFang = 16;
+    BeginInSecondWorld();
+    Prepare(HeroKinds::Rogue);
+    Teach(Skills::DoubleVenom);
+    const int before = InPlay.hero.poisonAttackDamage;
+    InPlay.hero.bag.Add(BoughtItem(InPlay, venomFang));
+    PutOn(InPlay, InPlay.hero.bag.items.back().cell);
+    const std::string more = ToText(InPlay.hero.poisonAttackDamage - before);
+    EXPECT_EQ(WordsAbout(InPlay.hero.bag.items.back()),
+              "Attack +20\nYour venom does " + more + " more damage");
 }
 
 // The hero with a rat, a beetle and a red door beside him.

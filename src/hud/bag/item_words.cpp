@@ -11,6 +11,7 @@
 #include "rules/actions/actions.h"
 #include "rules/bag/flasks.h"
 #include "rules/hero/ailments.h"
+#include "rules/hero/skill_tree.h"
 #include "ui/scene_parts.h"
 
 namespace {
@@ -91,7 +92,10 @@ std::string AboutWorn(const HeldItem& item) {
     amount("", effect.skillPoints * worlds, " skill points while you wear it");
     amount("Attack ", effect.attackOnRats * worlds, " against rats");
     if (!works) return text.empty() ? "Does nothing until its curse is lifted" : text;
-    if (effect.venom != 0) add("Your venom does " + ToText(effect.venom * item.world) + " more damage");
+    if (effect.venom != 0) {
+        const int times = HasLearned(InPlay, Skills::DoubleVenom) ? 2 : 1;
+        add("Your venom does " + ToText(effect.venom * item.world * times) + " more damage");
+    }
     if (const char* more = ItemCatalogue::Items[item.item].words) add(more);
     if (effect.action != Actions::None)
         add("Every 3 victories: " + std::string(WordsAboutAction(effect.action)));
