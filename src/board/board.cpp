@@ -140,7 +140,6 @@ std::string Board::WhichBoard() const {
 
 void Board::Build() {
     cellObjects = coverObjects = {};
-    path.Clear();
     won = false;
 
     covers.PlaceCovers();

@@ -66,7 +66,7 @@ public:
     NumberPopup numbers{*this};
     LevelDigits digits{*this};
     Ailments ailments{*this};
-    HintBoard hints{*this};
+    HintBoard hints;
     EnergySkills skills{*this};
     Potions potions{*this};
     BoardShop shop{*this};

@@ -9,6 +9,7 @@
 #include "engine/input/input.h"
 #include "hud/panel/status_panel.h"
 #include "rules/cells/hidden_things.h"
+#include "rules/hero/energy_skills.h"
 #include "rules/turn/turn.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -100,9 +101,9 @@ void BoardInput::ActOnSelected() {
 
 void BoardInput::HandleCommandKeys() {
     List<KeyCommand> commands = {
-        {"break", InPlay.hero.energySkills >= 1, [this] { board.skills.Press(0); }, "Skill1"},
-        {"cure", InPlay.hero.energySkills >= 2, [this] { board.skills.Press(1); }, "Skill2"},
-        {"strike", InPlay.hero.energySkills >= 3, [this] { board.skills.Press(2); }, "Skill3"},
+        {"break", InPlay.hero.energySkills >= 1, [this] { board.skills.Press(BreakSkill); }, "Skill1"},
+        {"cure", InPlay.hero.energySkills >= 2, [this] { board.skills.Press(CureSkill); }, "Skill2"},
+        {"strike", InPlay.hero.energySkills >= 3, [this] { board.skills.Press(StrikeSkill); }, "Skill3"},
         {"heal-potion", InPlay.hero.healPotions >= 1, [this] { board.potions.Use(Potion::Health); },
          "HealPotions"},
         {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { board.potions.Use(Potion::Energy); },

@@ -53,11 +53,7 @@ void KeepFoundItems() {
 namespace LevelLauncher {
 
 int JourneyCourse() {
-    return Progress.chosen.hard ? Courses::HardJourney : Courses::Journey;
-}
-
-int CourseInPlay() {
-    return CourseOf(InPlay.mode, InPlay.hard);
+    return CourseOf(Modes::Journey, Progress.chosen.hard);
 }
 
 static void TellOrLaunch() {

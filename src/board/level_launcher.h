@@ -13,7 +13,6 @@ inline constexpr int Ending = JourneyLevels + 1; // the story after the journey'
 
 // `course` is one of Courses, without the quests.
 int JourneyCourse(); // the course chosen in the menu
-int CourseInPlay();
 
 // Starts a level. Some levels of the journey begin with a story. Throws if the game has no such level.
 void Launch(int course, int level);

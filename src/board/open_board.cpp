@@ -40,7 +40,7 @@ void TakeChosenHero() {
 
 static bool MayOpen(const RuleSet& rules) {
     const bool isNumbered = ToOpen.origin == PlayModes::Course && rules.ending == BoardEnd::EndPanel;
-    return MayPlay(CourseOf(rules.mode, InPlay.hard), isNumbered ? InPlay.courseLevel : 1);
+    return MayPlay(CourseInPlay(), isNumbered ? InPlay.courseLevel : 1);
 }
 
 void OpenBoard(const RuleSet& rules, BoardStart start) {

@@ -35,7 +35,7 @@ public:
     virtual bool ShowRunResult() { return false; }                // false: the run is not over
     virtual bool IsLastBoard() const {                            // of the course
         return rules.ending == BoardEnd::EndPanel && ToOpen.origin == PlayModes::Course &&
-               InPlay.courseLevel >= LastLevel(CourseOf(rules.mode, InPlay.hard));
+               InPlay.courseLevel >= LastLevel(CourseInPlay());
     }
 
     // Call it before a panel opens. False: none can open now, for instance in a fight.

@@ -1,5 +1,6 @@
 #include "ui/gauge.h"
 
+#include "engine/drawing/sprite.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
@@ -14,8 +15,16 @@ void Gauge::Awake() {
     place = gameObject->transform.LocalPosition();
 }
 
+static float ShareOf(float value, float maximum) {
+    return maximum > 0 ? Clamp01(value / maximum) : 0;
+}
+
 void Gauge::Show(const Ref<Gauge>& gauge, float value, float maximum) {
-    if (gauge) gauge->SetShare(maximum > 0 ? Clamp01(value / maximum) : 0);
+    if (gauge) gauge->SetShare(ShareOf(value, maximum));
+}
+
+void ShowUprightBar(const Ref<GameObject>& bar, float value, float maximum) {
+    if (bar) bar->GetComponent<KitSprite>()->SetScale({100, 100 * ShareOf(value, maximum), 100});
 }
 
 void Gauge::SetShare(float share) {

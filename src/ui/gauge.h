@@ -20,3 +20,7 @@ private:
     Vector2 fullSize;
     Vector3 place; // of the middle of the full bar
 };
+
+// The small bars beside the figures on a board, which are filled from below. The hero's are gone after his
+// defeat.
+void ShowUprightBar(const Ref<GameObject>& bar, float value, float maximum);

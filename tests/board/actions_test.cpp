@@ -446,7 +446,7 @@ TEST_F(ActionsPlay, InAFightTheirTextIsShownBesideTheCard) {
     Open(Actions::Push);
     BeginFight();
     play.Do("move " + PlaceOf(play.Object("Action3")) + "\nwait 3");
-    const auto told = StatusPanel::Instance->saveNoticeAnchor->GetComponentsInChildren<KitTextLabel>();
+    const auto told = StatusPanel::Instance->noticeAnchor->GetComponentsInChildren<KitTextLabel>();
     ASSERT_EQ(told.Count(), 1);
     EXPECT_EQ(told[0]->GetText(), "Shove: shove a monster up to three cells and follow it. Ends a fight");
     play.Do("move " + PlaceOf(play.Object("Action2")) + "\nwait 3\ntap " + PlaceOf(play.Object("Action2")) +

@@ -34,7 +34,7 @@ TEST_F(BoardMoves, TheFirstPressShowsTheWayAndTheSecondWalksIt) {
     Board().covers.RevealAround({4, 2});
     Press(4, 3);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
-    EXPECT_EQ(Board().path.stepCount, 5);
+    EXPECT_EQ(Board().path.cells.Count(), 1 + 5);
     EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 5);
     Press(4, 3);
     EXPECT_TRUE(InputLocks::TapLocked) << "the hero is walking";
@@ -256,8 +256,7 @@ TEST_F(BoardMoves, AStepKeyThatWouldKillTheHeroAsksFirst) {
         EXPECT_EQ(InPlay.hero.health, 5) << danger;
         play.Do("key Right\nwait 10");
         EXPECT_EQ(InPlay.hero.health, 5) << "the question was no longer shown, so the key did not answer it";
-        EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1)
-            << "the question is shown again";
+        EXPECT_EQ(play.Object("NoticeAnchor")->transform.ChildCount(), 1) << "the question is shown again";
         play.Do("wait 50\nkey Right\nwait 60");
         EXPECT_LE(InPlay.hero.health, 0);
     }

@@ -253,7 +253,7 @@ TEST_F(Purchases, ARefusedPurchaseSaysWhy) {
     for (const auto& each : cases) {
         each.press();
         play.Frames(2);
-        const auto labels = play.Object("SaveNoticeAnchor")->GetComponentsInChildren<KitTextLabel>();
+        const auto labels = play.Object("NoticeAnchor")->GetComponentsInChildren<KitTextLabel>();
         ASSERT_EQ(labels.size(), 1u) << each.words;
         EXPECT_EQ(labels[0]->GetText(), each.words);
     }

@@ -388,7 +388,7 @@ TEST_F(Panel, OpensNoPanelInAFightAndSaysWhy) {
     play.Do("wait 40\nkey Escape\nwait 5");
     EXPECT_TRUE(play.Object("OptionsPanel")->IsActive());
     play.Do("key Escape\nwait 20\nkey F5\nwait 20\nkey F5\nwait 5");
-    EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "the second replaces the first";
+    EXPECT_EQ(play.Object("NoticeAnchor")->transform.ChildCount(), 1) << "the second replaces the first";
 }
 
 TEST_F(Panel, EscapeClosesASign) {

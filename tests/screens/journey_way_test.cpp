@@ -204,8 +204,8 @@ TEST_F(JourneyWayTest, StoriesAreToldEachTimeAndRewardsComeOnce) {
                   }));
         for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
             const DiceSet& each = BoardTables::HeroDice[set];
-            if (each.unlockCounter != 1) continue;
-            EXPECT_EQ(OwnsDice(set), each.unlockThreshold <= level) << set;
+            if (each.unlockCourse != 1) continue;
+            EXPECT_EQ(OwnsDice(set), each.unlockLevel <= level) << set;
         }
     }
     EXPECT_EQ(stories, 41);

@@ -63,52 +63,52 @@ GridPoint CellOf(const Ref<GameObject>& object) {
 
 } // namespace
 
+void ActionItems::ReadyFound() {
+    const int place = Actions::Slot;
+    StatusPanel& panel = *StatusPanel::Instance;
+    if (const char* whyNot = Actions::WhyNot(InPlay, place)) {
+        AudioKit::Play("refuse");
+        return panel.ShowNotice("hud/not-to-be-had-notice", whyNot,
+                                [=] { return Actions::WhyNot(InPlay, place) == whyNot; });
+    }
+    slotReady = true;
+    AudioKit::Play("click");
+    panel.ShowNotice("hud/action-ready-notice",
+                     Actions::TakesBack(InPlay, place) ? "Press it again to take it back"
+                                                       : "Ready! Press it again to use it",
+                     [this] { return slotReady; });
+}
+
 void ActionItems::Press(int place) {
     if (!board.TakesActions()) return;
-    if (place == Actions::Slot && InPlay.hero.action != Actions::None && !slotReady) {
-        if (const char* whyNot = Actions::WhyNot(InPlay, place)) {
-            AudioKit::Play("refuse");
-            return StatusPanel::Instance->ShowNotice("hud/not-to-be-had-notice", whyNot, [place, whyNot] {
-                return Actions::WhyNot(InPlay, place) == whyNot;
-            });
-        }
-        slotReady = true;
-        AudioKit::Play("click");
-        return StatusPanel::Instance->ShowNotice("hud/action-ready-notice",
-                                                 Actions::TakesBack(InPlay, place)
-                                                     ? "Press it again to take it back"
-                                                     : "Ready! Press it again to use it",
-                                                 [this] { return slotReady; });
-    }
-    if (place == Actions::Slot) slotReady = false;
+    if (place == Actions::Slot && InPlay.hero.action != Actions::None && !slotReady) return ReadyFound();
     const bool fights = InPlay.fight.on;
     const auto press = [place](Game& game) { return PressAction(game, place).turn; };
-    if (!board.IsMeant(WouldKillHero(InPlay, press), fights ? InPlay.foe.cell : InPlay.hero.cell)) {
-        slotReady = slotReady || place == Actions::Slot;
+    if (!board.IsMeant(WouldKillHero(InPlay, press), fights ? InPlay.foe.cell : InPlay.hero.cell)) return;
+    if (place == Actions::Slot) slotReady = false;
+    const PressedAction pressed = PressAction(InPlay, place);
+    const int action = pressed.action;
+    if (pressed.what == PressedAction::Refused) { // a notice that says why stays; otherwise its card does
+        AudioKit::Play(place >= Actions::FirstWorn && Actions::Rests(InPlay, place) ? "fizzle" : "refuse");
         return;
     }
-    const PressedAction pressed = PressAction(InPlay, place);
-    // After a refusal, what the notice says is still true.
-    if (pressed.what != PressedAction::Refused && pressed.what != PressedAction::Rests)
-        StatusPanel::Instance->HideNotice();
-    const int action = pressed.action;
-    if (fights && pressed.what == PressedAction::Used) {
-        const std::string words = std::string(NameOfAction(action)) + ": " + WordsAboutAction(action);
-        StatusPanel::Instance->ShowNotice("hud/action-used-notice", words);
-    }
-    switch (pressed.what) {
-    case PressedAction::Refused: AudioKit::Play("refuse"); return;
-    case PressedAction::Rests: AudioKit::Play(place >= Actions::FirstWorn ? "fizzle" : "refuse"); return;
-    case PressedAction::TakenBack: AudioKit::Play("action-cancel"); return;
-    case PressedAction::Waits:
-        board.hints.Show(HintOn(action));
-        StatusPanel::Instance->ShowNotice("hud/aim-notice", WaitsFor(action),
-                                          [place] { return InPlay.hero.armedPlace == place; });
-        break;
-    case PressedAction::Used: board.show.Begin(pressed.turn);
+    StatusPanel& panel = *StatusPanel::Instance;
+    panel.HideNotice();
+    if (pressed.what == PressedAction::TakenBack) {
+        AudioKit::Play("action-cancel");
+        return;
     }
     AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");
-    if (pressed.what == PressedAction::Used) PlaySpent(place);
+    if (pressed.what == PressedAction::Waits) {
+        board.hints.Show(HintOn(action));
+        return panel.ShowNotice("hud/aim-notice", WaitsFor(action),
+                                [place] { return InPlay.hero.armedPlace == place; });
+    }
+    if (fights)
+        panel.ShowNotice("hud/action-used-notice",
+                         std::string(NameOfAction(action)) + ": " + WordsAboutAction(action));
+    board.show.Begin(pressed.turn);
+    PlaySpent(place);
 }
 
 ActionItems::ButtonState ActionItems::Now() const {

@@ -53,11 +53,12 @@ private:
 
         bool operator==(const ButtonState&) const = default;
     };
+    void ReadyFound(); // the first press on a found action, or says why it has no effect
     ButtonState Now() const;
     void Refresh();
     void Reveal(int action);
 
     DiceBoard& board;
     std::optional<ButtonState> shown; // nothing: not drawn yet
-    bool slotReady = false;           // the first press readies a found action, the second uses it
+    bool slotReady = false;           // the second press on the found action uses it
 };

@@ -13,11 +13,11 @@
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/turn/turn_events.h"
+#include "ui/gauge.h"
 #include "ui/input_locks.h"
 
 namespace {
 
-constexpr int strengthMark = 4; // among the sprites of a monster
 constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
 
 } // namespace
@@ -36,7 +36,7 @@ void FightFigures::Open(const FightBegun& begun) {
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
     const bool immune = KindOfMonster(begun.foe.kind).isVenomProof;
     if (InPlay.hero.bonuses.poisons && !immune) sprites[0]->SetColor(poisoned);
-    sprites[strengthMark]->SetColor(red);
+    sprites[MonsterFigures::StrengthMark]->SetColor(red);
     // Monsters that move always have a bar.
     healthBar = figure.healthBar ? figure.healthBar : AddHealthBar(monsterObject);
     healthBar->SetActive(true);
@@ -82,11 +82,8 @@ void FightFigures::ShowFall(const Ref<GameObject>& figure, const std::function<v
 }
 
 void FightFigures::ShowHealth() {
-    if (!healthBar) return;
-    // A monster that drains health may have more than at the beginning.
-    const float share =
-        Clamp01(static_cast<float>(InPlay.foe.health) / static_cast<float>(InPlay.foe.healthMax));
-    healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});
+    ShowUprightBar(healthBar, static_cast<float>(InPlay.foe.health),
+                   static_cast<float>(InPlay.foe.healthMax));
 }
 
 void FightFigures::ShowEnd() {

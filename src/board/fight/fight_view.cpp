@@ -42,17 +42,13 @@ constexpr float panelHeight = 172, halfWidth = 350, noteHeight = 26;
 constexpr const char *nextBlow = "Press the board, or Space, for the next blow",
                      *beatenFirst = "Beaten before it could strike back";
 
-std::string Signed(int value) {
-    return (value > 0 ? "+" : "") + ToText(value);
-}
-
 void WriteFace(const Ref<KitTextLabel>& label, const DieFace& face) {
     Write(label, face.name + std::string("\n") + face.words);
 }
 
 void WriteChange(const Ref<KitTextLabel>& label, int change) {
     label->SetColor(change < 0 ? lost : gained);
-    Write(label, change == 0 ? "" : Signed(change));
+    Write(label, change == 0 ? "" : ToSignedText(change));
 }
 
 std::string NoteOn(const BlowEffects& effects) {
@@ -75,13 +71,12 @@ std::string AnswerOf(const DiceTurn& turn) {
            gains(" and heals ", turn.monsterHealed);
 }
 
-} // namespace
-
-std::string FightView::WriteOut(const DiceBlow& blow, const std::string& bonusName) {
+// "attack 12 - defence 4 = 8, +20% = 10"
+std::string WriteOut(const DiceBlow& blow, const std::string& bonusName) {
     std::string text = "attack " + ToText(blow.attack) + " - defence " + ToText(blow.defence);
     if (blow.bonus != 0) text += " + " + bonusName + " " + ToText(blow.bonus);
     text += " = " + ToText(blow.BeforeDice());
-    if (blow.percent != 0) text += ", " + Signed(blow.percent) + "%";
+    if (blow.percent != 0) text += ", " + ToSignedText(blow.percent) + "%";
     if (blow.raised) return text + ", at least " + ToText(blow.damage);
     if (blow.percent == 0) return text;
     text += " = " + ToText(blow.damage);
@@ -89,6 +84,8 @@ std::string FightView::WriteOut(const DiceBlow& blow, const std::string& bonusNa
     // There is no room for the rounding if the text also has a bonus.
     return isWhole || blow.bonus != 0 ? text : text + (blow.percent > 0 ? ", rounded up" : ", rounded down");
 }
+
+} // namespace
 
 void FightView::Open(const FightBegun& begun) {
     account.Open(begun);

@@ -42,9 +42,6 @@ public:
     void Close();
     void Update();
 
-    // "attack 12 - defence 4 = 8, +20% = 10"
-    static std::string WriteOut(const DiceBlow& blow, const std::string& bonusName);
-
 private:
     static void Clear(const FightSide& side);
     void ShowHealth();

@@ -4,7 +4,6 @@
 
 #include "data/state/grid_point.h"
 #include "engine/base/containers.h"
-#include "rules/cells/path_finder.h"
 
 class Board;
 
@@ -12,24 +11,18 @@ class BoardPath {
 public:
     explicit BoardPath(Board& board) : board(board) {}
 
-    // The last way that was found.
-    List<GridPoint> cells; // from the hero's cell on
-    List<int> directions;  // how each cell is entered: 0 start, 1 right, 2 down, 3 left, 4 up
-    List<GridPoint> reach; // the cells over which the monster comes to the hero, the one beside it first
-    int stepCount = 0;
+    List<GridPoint> cells; // the last way that was found, from the hero's cell on
 
     // Marks the way from the hero to ViewState.pointedAt. Marks nothing while InputLocks::PathLocked, for a
     // covered cell or for the hero's own. Call RemoveMarkers() first, or the last way stays visible.
     void Request();
     void RemoveMarkers();
-    void Clear();
 
 private:
-    void Append(GridPoint cell);
-    void ShowMarkers(bool monster);
+    int DirectionAt(int step) const;
     const char* EndMarker(bool monster) const;
-    void ShowMarker(const char* prefab, int step);
-    bool WouldKillHeroAt(int step) const;
+    // heroComes: false if the monster crosses this cell to meet him. Red: coming there would kill him.
+    void ShowMarker(const char* prefab, int step, bool heroComes);
 
     Board& board;
 };

@@ -16,7 +16,7 @@ MODULE(SkillTree)
 
 // These skills sound like a blessing, the others like a transformation.
 static bool BlessesHero(int skill) {
-    return skill == 0 || skill == 1 || skill == 5;
+    return skill == Skills::MoreHealth || skill == Skills::WarriorsBlood || skill == Skills::RangersBlood;
 }
 
 void SkillTree::ChooseTree(int tree) {

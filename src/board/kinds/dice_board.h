@@ -39,7 +39,7 @@ public:
     virtual std::string BagAtStart() const { return {}; } // of a new run
 
     // For the hero's actions.
-    bool TakesActions();          // false: also plays the refusal sound
+    bool TakesActions(); // false: also plays the refusal sound
     void ShowLitCells(); // makes the covers in the light of torches transparent
     bool FightTakesPress() override { return diceFight.TakesPress(); }
     void LeaveForInterlude(); // saves the board and opens the choice of dice

@@ -14,11 +14,11 @@
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/turn/turn_events.h"
+#include "ui/gauge.h"
 #include "ui/scene_parts.h"
 
 namespace {
 
-constexpr int strengthMark = 4; // among the sprites of a monster
 constexpr const char* moveId = "monster-move";
 
 } // namespace
@@ -75,9 +75,9 @@ void MonsterFigures::Engage(const Monster& monster) {
 
 void MonsterFigures::ShowTier(const Monster& monster) {
     const List<Ref<KitSprite>> sprites = Of(monster).body->GetComponentsInChildren<KitSprite>(true);
-    if (sprites.Count() <= strengthMark) return;
+    if (sprites.Count() <= StrengthMark) return;
     sprites[0]->SetColor(Color::White); // a fight colours it
-    sprites[strengthMark]->SetColor(TierColours[monster.tier]);
+    sprites[StrengthMark]->SetColor(TierColours[monster.tier]);
 }
 
 void MonsterFigures::ShowState(const Monster& monster) {
@@ -90,10 +90,8 @@ void MonsterFigures::ShowState(const Monster& monster) {
 void MonsterFigures::ShowHealth(const Monster& monster) {
     const Ref<GameObject>& bar = Of(monster).healthBar;
     bar->SetActive(monster.health != -1);
-    if (monster.health == -1) return;
-    const float share =
-        static_cast<float>(monster.health) / static_cast<float>(StrengthOf(InPlay, monster).health);
-    bar->GetComponent<KitSprite>()->SetScale({100, 100 * Clamp01(share), 100});
+    ShowUprightBar(bar, static_cast<float>(monster.health),
+                   static_cast<float>(StrengthOf(InPlay, monster).health));
 }
 
 void MonsterFigures::Show(const MonstersActed& acted) {

@@ -18,6 +18,8 @@ inline constexpr Color TierColours[4] = {
 
 class MonsterFigures {
 public:
+    static constexpr int StrengthMark = 4; // among the sprites of a figure
+
     struct Figure {
         Ref<GameObject> body;
         Ref<GameObject> disguise; // what is seen in its place
@@ -30,9 +32,6 @@ public:
 
     void Add(const Monster& monster, const Ref<GameObject>& body);
     void Refresh(const Monster& monster);
-    void ShowHealth(const Monster& monster);
-    void ShowTier(const Monster& monster);
-    void ShowState(const Monster& monster);
     // Shows the true figure of a monster that was disguised as coins or as a wall.
     void Unmask(const Monster& monster);
     void Engage(const Monster& monster); // unmasks it, and hides the mark of its state
@@ -43,6 +42,9 @@ public:
     void LetGo(const List<int>& numbers);
 
 private:
+    void ShowState(const Monster& monster);
+    void ShowTier(const Monster& monster);
+    void ShowHealth(const Monster& monster);
     void ShowFace(const Monster& monster);
     void ShowDepth(const Monster& monster);
     Vector3 PlaceOf(const Monster& monster) const;

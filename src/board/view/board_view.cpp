@@ -128,10 +128,6 @@ void BoardView::CentreOnHero() {
     CentreOnCell(InPlay.hero.cell);
 }
 
-void BoardView::GoWithHero(float seconds) {
-    CentreOnCell(InPlay.hero.cell, {.seconds = seconds, .steady = true});
-}
-
 void BoardView::MoveTo(Vector2 view, ViewMove how) {
     MoveView(viewHolder, KeptOnBoard(view, board.pointer.TapArea()), how);
 }
@@ -189,7 +185,7 @@ void BoardView::Zoom(int step) {
     ViewState.zoom = level;
     Preferences::SetInt(zoomKey, level);
     ZoomView(camera);
-    GoWithHero(zoomSeconds);
+    CentreOnCell(InPlay.hero.cell, {.seconds = zoomSeconds, .steady = true});
 }
 
 void BoardView::TakeChosenZoom() {

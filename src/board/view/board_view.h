@@ -49,7 +49,6 @@ public:
     void Start();
     void CentreOnCell(GridPoint cell, ViewMove how = {});
     void CentreOnHero();
-    void GoWithHero(float seconds);  // centres on the hero at constant speed
     void FollowHero();               // by a cell if he is near the edge, and until he can be seen
     void Pan(int columns, int rows); // the view locks until it has arrived
     void Zoom(int step);             // 1 farther away, -1 nearer

@@ -4,14 +4,11 @@
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
-class Board;
 class Renderer;
 class Texture2D;
 
 class HintBoard {
 public:
-    explicit HintBoard(Board&) {}
-
     // Set by scenes.
     Ref<Renderer> picture;
     List<Ref<Texture2D>> pictures; // 0 break, 1 strike, 2 to 12 items, 13 to 21 abilities

@@ -223,8 +223,8 @@ const List<DieFace>& BoardTables::AllFaces(int die) {
 }
 
 bool DiceSet::IsUnlocked() const {
-    return unlockCounter < Courses::Quest && // there it is won during a run, by the hero's level
-           Progress.levelsReached[unlockCounter] > unlockThreshold;
+    return unlockCourse < Courses::Quest && // there it is won during a run, by the hero's level
+           Progress.levelsReached[unlockCourse] > unlockLevel;
 }
 
 int DiceSet::KindIndex() const {

@@ -8,14 +8,12 @@
 #include <string>
 
 struct DiceSet {
-    int group;     // 0 to 3: colour of the dice and section of the loadout screen; higher is better
-    int heroClass; // the class that may use it, -1 every class, -2 monsters
-    int faceRowA;  // row of BoardTables::DieFacesA
-    int faceRowB;  // row of BoardTables::DieFacesB; for the hero's sets also the set's id
-    // Won when Progress.levelsReached[unlockCounter] is greater than this. In the quest: won when the hero
-    // reaches this level.
-    int unlockThreshold;
-    int unlockCounter;
+    int group;        // 0 to 3: colour of the dice and section of the loadout screen; higher is better
+    int heroClass;    // the class that may use it, -1 every class, -2 monsters
+    int faceRowA;     // row of BoardTables::DieFacesA
+    int faceRowB;     // row of BoardTables::DieFacesB; for the hero's sets also the set's id
+    int unlockLevel;  // wins the set: a board of the course, in the quest the level of the hero
+    int unlockCourse; // one of Courses
 
     bool IsUnlocked() const;      // by the player's progress
     int KindIndex() const;        // 0 shared, 1 to 5 the hero classes, 6 monsters

@@ -57,7 +57,7 @@ bool HasReward(int course, int level) {
     if (UnlockRuleAt(course, level)) return true;
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& dice = BoardTables::HeroDice[set];
-        if (dice.unlockCounter == course && dice.unlockThreshold == level && !OwnsDice(set)) return true;
+        if (dice.unlockCourse == course && dice.unlockLevel == level && !OwnsDice(set)) return true;
     }
     return false;
 }

@@ -50,6 +50,10 @@ std::string ToText(int value) {
     return std::to_string(value);
 }
 
+std::string ToSignedText(int value) {
+    return (value > 0 ? "+" : "") + ToText(value);
+}
+
 std::string ToText(float value) {
     char digits[64];
     auto result = std::to_chars(digits, digits + sizeof digits, value, std::chars_format::fixed);

@@ -13,7 +13,8 @@ bool TryParseInt(std::string_view text, int& value);
 bool TryParseFloat(std::string_view text, float& value);
 
 std::string ToText(int value);
-std::string ToText(float value); // the shortest text that reads back as the same number, without exponent
+std::string ToSignedText(int value); // "+3", "0", "-3"
+std::string ToText(float value);     // the shortest text that reads back as the same number, without exponent
 
 // Always gives one part more than there are separators.
 std::vector<std::string> Split(std::string_view text, char separator);

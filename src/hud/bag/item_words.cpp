@@ -69,10 +69,6 @@ std::string AboutScroll(const ScrollKind& scroll) {
     return Replaced(scroll.words, "#", ToText(BalanceOf(InPlay).spikeDamage[InPlay.worldInPlay - 1]));
 }
 
-std::string Signed(int value) {
-    return (value > 0 ? "+" : "") + ToText(value);
-}
-
 // A cursed item subtracts its amounts. Its other effects do nothing until the curse is lifted.
 std::string AboutWorn(const HeldItem& item) {
     const WornEffect& effect = ItemCatalogue::Items[item.item].effect;
@@ -81,7 +77,7 @@ std::string AboutWorn(const HeldItem& item) {
     std::string text;
     const auto add = [&](const std::string& words) { text += (text.empty() ? "" : "\n") + words; };
     const auto amount = [&](const char* name, int value, const char* more = "") {
-        if (value != 0) add(name + Signed(value) + more);
+        if (value != 0) add(name + ToSignedText(value) + more);
     };
     amount("Attack ", effect.attack * worlds);
     amount("Defence ", effect.defence * worlds);

@@ -55,8 +55,8 @@ void AbilityBar::ShowPicture(int skill) {
 void AbilityBar::Rebuild() {
     for (int skill = 0; skill < std::min(InPlay.hero.energySkills, skillCount); ++skill) ShowPicture(skill);
     if (InPlay.hero.energySkills > 0) SetPickupLook();
-    if (InPlay.hero.breakArmed) Arm(0);
-    if (InPlay.hero.strikeArmed) Arm(2);
+    if (InPlay.hero.breakArmed) Arm(BreakSkill);
+    if (InPlay.hero.strikeArmed) Arm(StrikeSkill);
 }
 
 void AbilityBar::RefreshIcons() {

@@ -5,7 +5,6 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "hud/digit_sprites.h"
-#include "hud/panel/status_panel.h"
 #include "ui/scene_parts.h"
 
 MODULE(AilmentDisplay)

@@ -5,18 +5,12 @@
 
 class GameObject;
 class KitSprite;
-class StatusPanel;
 
 class AilmentDisplay {
 public:
-    explicit AilmentDisplay(StatusPanel& panel) : panel(panel) {}
-
     // Set by scenes.
     Ref<GameObject> weakenedPanel, poisonedPanel;
     Ref<KitSprite> weakenedCount, poisonedCount;
 
     void Refresh();
-
-private:
-    StatusPanel& panel;
 };

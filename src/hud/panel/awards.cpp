@@ -18,17 +18,17 @@ constexpr float noticeHeight = 240, room = 360;
 
 } // namespace
 
-void Awards::GrantFor(int counter, int level) {
-    Unlock(counter, level);
+void Awards::GrantFor(int course, int level) {
+    Unlock(course, level);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& each = BoardTables::HeroDice[set];
-        if (each.unlockCounter == counter && each.unlockThreshold <= level) Grant(set);
+        if (each.unlockCourse == course && each.unlockLevel <= level) Grant(set);
     }
 }
 
-void Awards::Unlock(int counter, int level) {
+void Awards::Unlock(int course, int level) {
     for (const UnlockRule& rule : UnlockRules) {
-        if (rule.course != counter || rule.level != level) continue;
+        if (rule.course != course || rule.level != level) continue;
         if (rule.IsOpen()) return;
         rule.Open();
         if (rule.notice && rule.Comes()) notices.Add(rule.notice);

@@ -9,15 +9,15 @@ class Awards {
 public:
     explicit Awards(StatusPanel& panel) : panel(panel) {}
 
-    // Grants everything that `level` unlocks, but nothing twice. `counter` is the index of the course in
-    // Progress.levelsReached; in a run, `level` is the hero's level.
-    void GrantFor(int counter, int level);
+    // Grants everything that this level of the course unlocks, but nothing twice. In a quest, `level` is that
+    // of the hero.
+    void GrantFor(int course, int level);
     void Grant(int diceSet);
     bool HasNews() const { return !notices.empty() || !dice.empty(); } // won, but not shown yet
     bool Show();                                                       // false: there is nothing to show
 
 private:
-    void Unlock(int counter, int level);
+    void Unlock(int course, int level);
 
     // Awards that were not shown yet.
     List<const char*> notices;

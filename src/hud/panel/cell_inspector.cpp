@@ -33,7 +33,6 @@ MODULE(CellInspector).field("previewAnchor", &CellInspector::previewAnchor);
 namespace {
 
 using namespace ItemKinds;
-constexpr int strike = 2;
 
 Piece VisiblePiece(GridPoint cell) {
     return InPlay.cells.covered[cell] ? Piece() : PieceAt(cell);
@@ -237,7 +236,7 @@ void CellInspector::ShowWorn(int slot) {
 
 void CellInspector::ShowSkill(int skill) {
     const int cost = EnergyFor(InPlay, skill);
-    if (skill != strike)
+    if (skill != StrikeSkill)
         return void(ShowCard(Resources::Load<Prefab>("hud/skill-preview-" + ToText(skill + 1)), {cost}));
     const int resisting = InPlay.Rules().strikeResistKind;
     ShowCard(Resources::Load<Prefab>("hud/strike-preview-" + ToText(resisting)),
@@ -246,7 +245,7 @@ void CellInspector::ShowSkill(int skill) {
 
 // A book teaches the next of three skills. On some boards, further books make Strike stronger.
 void CellInspector::ShowBook() {
-    if (InPlay.hero.energySkills <= strike) return ShowSkill(InPlay.hero.energySkills);
+    if (InPlay.hero.energySkills <= StrikeSkill) return ShowSkill(InPlay.hero.energySkills);
     ShowCard(Resources::Load<Prefab>(panel.hooks->rules.strikeGrowsWithAbilities ? "hud/book-more-preview"
                                                                                  : "hud/book-known-preview"));
 }

@@ -11,7 +11,7 @@ class DefeatSequence {
 public:
     explicit DefeatSequence(StatusPanel& panel) : panel(panel) {}
 
-    void CheckHeroFall(); // call it after every loss of health
+    void CheckHeroFall();                                // call it after every loss of health
     const std::string& Advice() const { return advice; } // empty: the hero is alive
 
 private:
@@ -19,6 +19,6 @@ private:
 
     StatusPanel& panel;
     bool started = false;
-    float before = 0;   // health before the last loss
+    float before = 0; // health before the last loss
     std::string advice;
 };

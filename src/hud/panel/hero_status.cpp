@@ -42,14 +42,6 @@ std::string OutOf(float value, float maximum) {
     return ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum));
 }
 
-// The small upright bars beside the hero's figure on the board. They are gone after his defeat.
-void ShowOnFigure(const char* bar, float value, float maximum) {
-    if (Ref<GameObject> object = FindObject(bar)) {
-        const float share = maximum > 0 ? Clamp01(value / maximum) : 0;
-        object->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});
-    }
-}
-
 } // namespace
 
 // A run that ends with the hero's defeat stores its own name for him.
@@ -85,13 +77,13 @@ void HeroStatus::RefreshHealth() {
     InPlay.hero.health = std::min(InPlay.hero.health, InPlay.hero.healthMax);
     Write(healthLabel, OutOf(InPlay.hero.health, InPlay.hero.healthMax));
     Gauge::Show(healthBar, InPlay.hero.health, InPlay.hero.healthMax);
-    ShowOnFigure("HeroHealthBar", InPlay.hero.health, InPlay.hero.healthMax);
+    ShowUprightBar(FindObject("HeroHealthBar"), InPlay.hero.health, InPlay.hero.healthMax);
 }
 
 void HeroStatus::RefreshEnergy() {
     Write(energyLabel, OutOf(InPlay.hero.energy, InPlay.hero.energyMax));
     Gauge::Show(energyBar, InPlay.hero.energy, InPlay.hero.energyMax);
-    ShowOnFigure("HeroEnergyBar", InPlay.hero.energy, InPlay.hero.energyMax);
+    ShowUprightBar(FindObject("HeroEnergyBar"), InPlay.hero.energy, InPlay.hero.energyMax);
     panel.abilities.RefreshIcons();
 }
 

@@ -30,8 +30,6 @@ public:
     void InitLabels();    // what does not change on a board
     void Refresh();       // everything that changes
     void RefreshHealth(); // also limits health to its maximum
-    void RefreshEnergy();
-    void RefreshExperience();
     void RefreshLevel();
     void RefreshKey(int colour); // 0 to 2
 
@@ -43,5 +41,8 @@ public:
     bool Accept(Sale sale, Currency currency, const std::string& whyNot = "");
 
 private:
+    void RefreshEnergy();
+    void RefreshExperience();
+
     StatusPanel& panel;
 };

@@ -55,7 +55,7 @@ void Notices::Put(const Notice& notice, int over) {
     Remove();
     current = notice;
     openPanel = over;
-    shown = panel.Place(Resources::Load<Prefab>(notice.prefab), panel.saveNoticeAnchor, {0, 0, -8});
+    shown = panel.Place(Resources::Load<Prefab>(notice.prefab), panel.noticeAnchor, {0, 0, -8});
     const Ref<KitTextLabel> text = shown->transform.FindChild("Text")->GetComponent<KitTextLabel>();
     const float height = shown->GetComponent<StretchedSprite>()->size.y - 2 * rim;
     if (!notice.words.empty() && text->wrap > 0)

@@ -50,7 +50,7 @@ void StageClear::Count() {
         if (rules.ending == BoardEnd::EndPanel) KeptGames::UpdateFiles(GameEvent::Ends);
         return;
     }
-    const int course = CourseOf(rules.mode, InPlay.hard), level = InPlay.courseLevel;
+    const int course = CourseInPlay(), level = InPlay.courseLevel;
     if (course == Courses::Campaigns) return; // no awards, only the next board
     int& reached = Progress.levelsReached[course];
     if (rules.ending == BoardEnd::ExitPortal) { // a run counts the boards reached and the hero's level

@@ -23,7 +23,7 @@ COMPONENT(StatusPanel)
     .order(Order::Panel)
     .field("overlayAnchor", &StatusPanel::overlayAnchor)
     .field("buttonTarget", &StatusPanel::buttonTarget)
-    .field("saveNoticeAnchor", &StatusPanel::saveNoticeAnchor)
+    .field("noticeAnchor", &StatusPanel::noticeAnchor)
     .field("wornItemAnchors", &StatusPanel::wornItemAnchors)
     .field("healItemAnchor", &StatusPanel::healItemAnchor)
     .module("HeroStatus", &StatusPanel::hero)
@@ -91,9 +91,7 @@ void StatusPanel::ShowWornThings() {
         Show(wornThings[slot]->transform.FindChild("Armed"), InPlay.hero.armedPlace == place);
         Ref<KitSprite> picture = wornThings[slot]->GetComponent<KitSprite>();
         picture->SetSpriteAndCollection("bag", PictureOf(*worn));
-        const bool rests =
-            Actions::At(InPlay, place) != Actions::None && Actions::ChargeOf(InPlay, place) < 100;
-        picture->SetColor(rests ? dim : TintOf(*worn));
+        picture->SetColor(Actions::Rests(InPlay, place) ? dim : TintOf(*worn));
     }
 }
 

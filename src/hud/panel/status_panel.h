@@ -32,7 +32,7 @@ public:
     // Set by scenes.
     Ref<GameObject> overlayAnchor; // middle of the board's view, where large panels open
     Ref<GameObject> buttonTarget;  // receives the calls of the panel's buttons
-    Ref<GameObject> saveNoticeAnchor;
+    Ref<GameObject> noticeAnchor;
     Array<Ref<GameObject>, 3> wornItemAnchors;
     Ref<GameObject> healItemAnchor;
 
@@ -40,7 +40,7 @@ public:
     MonsterStatus monster{*this};
     CellInspector inspector{*this};
     PanelPopups popups{*this};
-    AilmentDisplay ailments{*this};
+    AilmentDisplay ailments;
     AbilityBar abilities{*this};
     SkillPanel skills{*this};
     UpgradePanel upgrades{*this};

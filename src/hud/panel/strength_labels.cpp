@@ -14,6 +14,6 @@ static constexpr Color raised = {0.71f, 0.85f, 0.29f}, lowered = {1, 0.5f, 0.53f
 void StrengthLabels::Show(float strength, int steps, float sum) const {
     Write(base, ToText(CeilToInt(strength)));
     if (bonus) bonus->SetColor(steps > 0 ? raised : lowered);
-    Write(bonus, steps == 0 ? "" : (steps > 0 ? "+" : "") + ToText(10 * steps) + "%");
+    Write(bonus, steps == 0 ? "" : ToSignedText(10 * steps) + "%");
     Write(total, steps == 0 ? "" : "= " + ToText(CeilToInt(sum)));
 }

@@ -58,6 +58,21 @@ bool LeavesSkillsReady(const Game& game, int action) {
     }
 }
 
+// Used at the opening of a fight or during it.
+bool IsStrike(int action) {
+    return action == Strike30 || action == Strike40 || action == Swap;
+}
+
+// True while an earlier use still has its effect.
+bool StillLasts(const Game& game, int action) {
+    switch (action) {
+    case Reach: return game.hero.reachesFarther;
+    case Regrow: return game.hero.regenerationTurns > 0;
+    case Cloak: return game.hero.unseen;
+    default: return false;
+    }
+}
+
 } // namespace
 
 int Actions::At(const Game& game, int place) {
@@ -77,6 +92,10 @@ int Actions::ChargeOf(const Game& game, int place) {
     return std::min(game.hero.wornCharges[place - FirstWorn], victoriesToRest) * fullCharge / victoriesToRest;
 }
 
+bool Actions::Rests(const Game& game, int place) {
+    return At(game, place) != None && ChargeOf(game, place) < fullCharge;
+}
+
 int Actions::Armed(const Game& game) {
     return At(game, game.hero.armedPlace);
 }
@@ -93,21 +112,12 @@ const char* Actions::WhyNot(const Game& game, int place) {
                isSkillArmed = game.hero.breakArmed || game.hero.strikeArmed;
     if (TakesBack(game, place)) return nullptr;
     if (action == None) return "You have no action yet";
-    if (ChargeOf(game, place) < fullCharge) return "Not charged yet";
+    if (Rests(game, place)) return "Not charged yet";
     if (game.fight.on && !WorksInFight(game, action))
         return action == GhostStrike ? "Only against ghosts" : "Not in a fight";
     if (StillLasts(game, action)) return "It still works";
     if (isOtherArmed || (isSkillArmed && !LeavesSkillsReady(game, action))) return "First use what is ready";
     return nullptr;
-}
-
-bool Actions::StillLasts(const Game& game, int action) {
-    switch (action) {
-    case Reach: return game.hero.reachesFarther;
-    case Regrow: return game.hero.regenerationTurns > 0;
-    case Cloak: return game.hero.unseen;
-    default: return false;
-    }
 }
 
 bool Actions::NeedsTarget(const Game& game, int action) {
@@ -130,10 +140,6 @@ bool Actions::AimsAtGround(int action) {
 
 bool Actions::NeedsFight(const Game& game, int action) {
     return !game.fight.on && IsStrike(action);
-}
-
-bool Actions::IsStrike(int action) {
-    return action == Strike30 || action == Strike40 || action == Swap;
 }
 
 void Actions::Give(Game& game, int action) {

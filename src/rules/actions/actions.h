@@ -19,12 +19,10 @@ int Armed(const Game& game); // the armed action, or None
 
 // The reason why a press on this place would be refused now, as a sentence. Null: it has an effect.
 const char* WhyNot(const Game& game, int place);
-bool TakesBack(const Game& game, int place); // true: the next press disarms the action
-bool StillLasts(const Game& game, int action);
+bool TakesBack(const Game& game, int place);    // true: the next press disarms the action
 bool NeedsTarget(const Game& game, int action); // it waits for a tap on a monster or a cell
 bool AimsAtGround(int action);                  // any cell will do as a target
 bool NeedsFight(const Game& game, int action);
-bool IsStrike(int action); // used at the opening of a fight or during it
 
 // For wards, a longer reach and the like, which wait on the hero until they are needed. False: the action
 // works differently.
@@ -35,6 +33,7 @@ void Give(Game& game, int action);         // into the slot; replaces the action
 void Spend(Game& game, int place);         // call it when the action has acted
 void ChargeByVictory(Game& game);          // charges abilities and actions of worn items
 int ChargeOf(const Game& game, int place); // in percent
+bool Rests(const Game& game, int place);   // true: the action at this place is not charged yet
 int ChargesAtStart(const Game& game);      // of abilities
 
 } // namespace Actions

@@ -18,8 +18,7 @@ struct Chances {
 };
 
 int WorldReached(const Game& game) {
-    const int course = game.hard ? Courses::HardJourney : Courses::Journey;
-    return game.known ? JourneyWorld(game.known->levelsReached[course]) : 1;
+    return game.known ? JourneyWorld(game.known->levelsReached[CourseOf(Modes::Journey, game.hard)]) : 1;
 }
 
 Chances ChancesNow(const Game& game, bool promoted) {

@@ -26,7 +26,6 @@ void TakeByAilment(Game& game, int amount, int WayLosses::*loss, int endCause) {
 AilmentTurn& AilmentTurn::operator+=(const AilmentTurn& other) {
     loss += other.loss;
     byFire += other.byFire;
-    poisonOver |= other.poisonOver;
     fireOut |= other.fireOut;
     quenched |= other.quenched;
     return *this;
@@ -49,12 +48,11 @@ int StepsOfWeakening(const Game& game) {
 
 AilmentTurn TickPoison(Game& game, int steps) {
     if (game.hero.poisonDoses == 0 || steps < 1) return {};
-    const AilmentTurn turn = {.loss = PoisonDose(game), .poisonOver = game.hero.poisonTurns <= steps};
-    TakeByAilment(game, turn.loss * std::min(steps, game.hero.poisonTurns), &WayLosses::poison,
-                  EndCauses::Poison);
+    const int dose = PoisonDose(game);
+    TakeByAilment(game, dose * std::min(steps, game.hero.poisonTurns), &WayLosses::poison, EndCauses::Poison);
     game.hero.poisonTurns -= steps;
-    if (turn.poisonOver) CurePoison(game);
-    return turn;
+    if (game.hero.poisonTurns <= 0) CurePoison(game);
+    return {.loss = dose};
 }
 
 // If the fire goes out during these steps, the hero still loses health for all of them, but is told only of

@@ -8,7 +8,7 @@
 struct AilmentTurn {
     int loss = 0;   // as the panel shows it
     int byFire = 0; // the part of it that fire took
-    bool poisonOver = false, fireOut = false;
+    bool fireOut = false;
     bool quenched = false; // the hero stood in water, whether he burned or not
 
     AilmentTurn& operator+=(const AilmentTurn& other);

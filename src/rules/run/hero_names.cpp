@@ -63,7 +63,8 @@ std::string Word(RandomSource& random) {
 
 const char* FaultOfHeroName(const std::string& name) {
     if (TextRules::NameFailsPattern(name)) return "A name can't contain | ~ ^ ` { } \\";
-    if (LettersOf(name).size() > LongestHeroName) return "That is too long: 11 letters at most";
+    constexpr std::size_t longest = 11;
+    if (LettersOf(name).size() > longest) return "That is too long: 11 letters at most";
     return TextRules::IsBlank(name) ? "Every hero needs a name" : nullptr;
 }
 

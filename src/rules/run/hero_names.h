@@ -5,7 +5,5 @@
 
 #include <string>
 
-constexpr int LongestHeroName = 11;
-
 const char* FaultOfHeroName(const std::string& name); // what is wrong, in words for the player; null: nothing
 std::string MadeUpHeroName(RandomSource& random);

@@ -45,7 +45,7 @@ PressedAction PressAction(Game& game, int place) {
     const bool takesBack = TakesBack(game, place);
     if (armed == place) armed = Nowhere;
     if (takesBack) return {TakenBack, action};
-    if (WhyNot(game, place)) return {action != None && ChargeOf(game, place) < 100 ? Rests : Refused, action};
+    if (WhyNot(game, place)) return {Refused, action};
     if (NeedsTarget(game, action) || NeedsFight(game, action)) {
         armed = place;
         return {Waits, action};

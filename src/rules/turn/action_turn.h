@@ -4,8 +4,7 @@
 #include "rules/turn/turn_events.h"
 
 struct PressedAction {
-    // Rests: not charged yet. Waits: armed now, needs a target or a fight.
-    enum What { Refused, Rests, TakenBack, Waits, Used };
+    enum What { Refused, TakenBack, Waits, Used }; // Waits: armed now, needs a target or a fight
     What what = Refused;
     int action = 0; // of Actions
     Turn turn = {};

@@ -118,7 +118,7 @@ void LoadoutScreen::BuildCards() {
         for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
             const DiceSet& dice = BoardTables::HeroDice[set];
             const bool forHim = dice.heroClass == -1 || dice.heroClass == hero;
-            const bool comes = OwnsDice(set) || MayPlay(dice.unlockCounter, dice.unlockThreshold);
+            const bool comes = OwnsDice(set) || MayPlay(dice.unlockCourse, dice.unlockLevel);
             if (dice.group == group && forHim && comes) sets.Add(set);
         }
     }
@@ -173,7 +173,7 @@ void LoadoutScreen::PutCard(int diceSet, Vector3 place, float scale) {
     button->press.method = "TellHowToWin";
     const auto words = card->transform.FindChild("Number")->GetComponent<KitTextLabel>();
     words->SetSize(13);
-    Write(words, courseWords[dice.unlockCounter] + ToText(dice.unlockThreshold));
+    Write(words, courseWords[dice.unlockCourse] + ToText(dice.unlockLevel));
     for (const Ref<KitSprite>& sprite : card->GetComponentsInChildren<KitSprite>()) sprite->SetColor(locked);
     const Ref<GameObject> lock = card->transform.FindChild("Lock");
     lock->GetComponent<KitSprite>()->SetColor(Color::White);
@@ -245,9 +245,9 @@ void LoadoutScreen::ShowUnlockHint(int diceSet) {
     constexpr const char* courses[] = {"of the puzzles", "of the journey", "of the hard journey",
                                        "of the quest", "of the hard quest"};
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
-    const std::string number = ToText(dice.unlockThreshold), where = courses[dice.unlockCounter];
+    const std::string number = ToText(dice.unlockLevel), where = courses[dice.unlockCourse];
     AudioKit::Play("refuse");
-    Write(words, dice.unlockCounter < Courses::Quest
+    Write(words, dice.unlockCourse < Courses::Quest
                      ? "Yours when you have won board " + number + " " + where + "."
                      : "Yours when a hero of level " + number + " leaves a board " + where + ".");
 }

@@ -27,7 +27,7 @@ void StageStoryScreen::GoOn() {
         ShowLoading();
         return LevelLauncher::LaunchTold();
     }
-    const int course = LevelLauncher::CourseInPlay();
+    const int course = CourseInPlay();
     Progress.endingsTold[course - 1] = true;
     ProgressStore::SaveProgress();
     if (std::exchange(finished, true)) {
