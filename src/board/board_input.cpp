@@ -19,7 +19,7 @@ void BoardInput::Update() {
     HandleKeys();
 }
 
-// A finger that is lifted soon acts then, and one that stays acts when no second finger has followed it.
+// A finger acts when it is lifted, or after a moment if no second finger has followed it.
 bool BoardInput::TapCounts() {
     const bool waited = tapWaits, held = Input::Held("tap");
     tapWaits = held && !InputLocks::TapLocked && board.view.AwaitsSecondFinger();

@@ -34,5 +34,5 @@ private:
     bool BeginAction();
 
     Board& board;
-    bool tapWaits = false; // of a finger
+    bool tapWaits = false; // a finger has come down and has not acted yet
 };

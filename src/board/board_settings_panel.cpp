@@ -46,13 +46,14 @@ void BoardSettingsPanel::Open() {
     Panels::Open({.object = panel, .closes = [] { ProgressStore::SaveProgress(); }});
     Show(testPanel, IsUnderTest());
     Show(leavePanel, !IsUnderTest());
+    const bool hasSave = board.exit.HasSave();
     // The game's own boards can also be started again from the map.
-    Show(listPanel, IsOfAnotherPlayer() && !board.exit.HasSave());
-    Show(savedListPanel, IsOfAnotherPlayer() && board.exit.HasSave());
+    Show(listPanel, IsOfAnotherPlayer() && !hasSave);
+    Show(savedListPanel, IsOfAnotherPlayer() && hasSave);
 
     // If a defeat ends the run, the board can't be started again.
-    Show(restartButton, board.exit.HasSave() || !board.rules.fallEndsRun);
-    Label(restartButton, board.exit.HasSave() ? "Last save" : "Start again");
+    Show(restartButton, hasSave || !board.rules.fallEndsRun);
+    Label(restartButton, hasSave ? "Last save" : "Start again");
     column->Arrange();
 }
 

@@ -69,7 +69,7 @@ void Launch(int course, int level) {
 }
 
 void LaunchNext() {
-    if (!MayPlayAs(InPlay.hero.heroClass)) TakeChosenHero(); // the last board was saved when he could
+    if (!MayPlayAs(InPlay.hero.heroClass)) TakeChosenHero(); // the account has become restricted
     Choose(CourseInPlay(), InPlay.courseLevel + 1);
     TellOrLaunch();
 }

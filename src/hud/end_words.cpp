@@ -29,7 +29,7 @@ constexpr Row rows[] = { // the first one is for any other number
 // clang-format on
 
 std::string AdviceAfterFight(const Game& game, float before) {
-    constexpr float worthOfLevel = 0.2f; // in full health
+    constexpr float worthOfLevel = 0.2f; // this share of full health is worth a level of the monster
     const Hero& hero = game.hero;
     const int above = game.foe.level - hero.level;
     if (game.foe.health <= 0) return "You both fell. So close! To win, you must still be standing.";

@@ -88,7 +88,7 @@ void ActionItems::Press(int place) {
     if (place == Actions::Slot) slotReady = false;
     const PressedAction pressed = PressAction(InPlay, place);
     const int action = pressed.action;
-    if (pressed.what == PressedAction::Refused) { // a notice that says why stays; otherwise its card does
+    if (pressed.what == PressedAction::Refused) { // the card of an ability or a worn item says why
         AudioKit::Play(place >= Actions::FirstWorn && Actions::Rests(InPlay, place) ? "fizzle" : "refuse");
         return;
     }
@@ -153,7 +153,7 @@ void ActionItems::Refresh() {
         Write(button.charge, charge < 100 ? ToText(charge) + "%" : std::string());
         ::Show(button.armedMark, InPlay.hero.armedPlace == place);
     }
-    int place = 0; // without gaps
+    int place = 0; // among the visible icons
     for (int i = 0; i < lastingIcons.Count(); ++i) {
         ::Show(lastingIcons[i], shown->lasting[i]);
         if (!shown->lasting[i]) continue;

@@ -74,15 +74,16 @@ void ChoicePanels::Open(GridPoint talker) {
     const Thing& figure = InPlay.cells.things[cell];
     AudioKit::Play("talk");
     // A figure that can't be answered has said everything, and must not block the way.
-    const bool goesOn = OfferOf(InPlay, figure, 1).IsEmpty() && OfferOf(InPlay, figure, 2).IsEmpty();
-    Panels::Open({.object = window, .closes = [this, goesOn] {
-                      if (!goesOn) return;
+    const Offer offers[] = {OfferOf(InPlay, figure, 1), OfferOf(InPlay, figure, 2)};
+    const bool leaves = offers[0].IsEmpty() && offers[1].IsEmpty();
+    Panels::Open({.object = window, .closes = [this, leaves] {
+                      if (!leaves) return;
                       TakeOffer(InPlay, cell, 1);
                       TakeLeave({});
                   }});
     WriteInside({340, 146}, title, ChoiceRecord(InPlay, figure.kind, figure.number)[0]);
     picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(InPlay, figure.kind, figure.number)));
-    for (int i = 0; i < 2; ++i) Show(OfferOf(InPlay, figure, i + 1), buttons[i]);
+    for (int i = 0; i < 2; ++i) Show(offers[i], buttons[i]);
 }
 
 Currency ChoicePanels::CurrencyHere() const {

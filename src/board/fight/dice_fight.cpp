@@ -14,6 +14,7 @@
 
 namespace {
 
+// The dice are thrown while the cups still shake.
 constexpr float shakeSeconds = 0.5f, flightSeconds = 1.5f, placeSeconds = 0.2f, lookSeconds = 2,
                 fallSeconds = 3.6f; // until the menu opens
 

@@ -36,7 +36,7 @@ const DiceSet& SetOfRow(int row) {
     return BoardTables::HeroDice[Progress.loadout[row / 2][InPlay.hero.heroClass]];
 }
 
-// As the functions of die_faces.h count it.
+// The number of the face for the functions of die_faces.h.
 int FaceOfDie(int row, int side) {
     return row % 2 * sides + side;
 }

@@ -33,7 +33,7 @@ void SetPictures(const DiceSet& set, const Ref<GameObject>& first, const Ref<Gam
     second->GetComponent<Renderer>()->SetTexture(Resources::Load<Texture2D>("dice/" + set.TextureB()));
 }
 
-// Side: 1 to the right, -1 to the left. Never upwards, where the gauges are, and never back beyond the place.
+// Downwards and to one side: 1 right, -1 left. Above are the gauges, which must stay visible.
 void Shake(const Ref<GameObject>& object, float side, float seconds) {
     Tweens::PunchPosition(object, {50 * side, -20, 0}, seconds, 30, 0).Id(shakeId).Apart();
 }
@@ -78,7 +78,7 @@ void DiceThrow::Shake() {
     for (int i = 0; i < dice.Count(); ++i) {
         const Vector3 cup = cups[i / heroDice]->transform.Position();
         const Vector3 place = cup + Vector3{i % heroDice == 0 ? -20.0f : 20.0f, 24, 0};
-        if (i < heroDice) { // they can be seen before
+        if (i < heroDice) { // they are visible before the throw
             Tweens::MoveTo(dice[i], place, intoCupSeconds).Id(moveId).Apart();
         } else {
             dice[i]->transform.SetPosition(place);

@@ -30,7 +30,7 @@ void PlainFight::Show(const PlainTurn& turn) {
     if (!InPlay.fight.on) IgnorePresses();
 }
 
-// After a victory: a player who strikes quickly can't stop at once, and must not walk on by that.
+// Call it after a victory. A player who strikes quickly presses once too often, which must not become a step.
 void PlainFight::IgnorePresses() {
     constexpr float seconds = 0.4f;
     InputLocks::TapLocked.Hold(LockHolder::Fight);

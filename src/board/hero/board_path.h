@@ -21,7 +21,7 @@ public:
 private:
     int DirectionAt(int step) const;
     const char* EndMarker(bool monster) const;
-    // heroComes: false if the monster crosses this cell to meet him. Red: coming there would kill him.
+    // Red if coming there would kill the hero. heroComes: false if the monster crosses the cell to meet him.
     void ShowMarker(const char* prefab, int step, bool heroComes);
 
     Board& board;

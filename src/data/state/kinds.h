@@ -46,6 +46,6 @@ namespace HeroKinds { // names: HeroClassNames
 enum { Warrior, Ranger, Guardian, Mage, Rogue };
 }
 
-namespace EndCauses { // what took the hero's last health; saved with the best runs
+namespace EndCauses { // what took the hero's last health; the best runs store these numbers
 enum { None, Monster, Fire = 4, Poison, Spikes, Wall, Flask, Rock };
 }

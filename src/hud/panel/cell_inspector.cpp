@@ -226,7 +226,7 @@ void CellInspector::ShowWorn(int slot) {
     if (!worn) return Clear();
     const int place = Actions::FirstWorn + slot;
     const char* whyNot = Actions::WhyNot(InPlay, place);
-    const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(InPlay, place)) * 3 / 100);
+    const int victories = 3 - InPlay.hero.wornCharges[slot]; // until it is charged
     ShowThing(*worn, WordsAbout(*worn) + (worn->cursed                                  ? "\nCursed!"
                                           : Actions::At(InPlay, place) == Actions::None ? ""
                                           : victories > 0 ? "\nReady after " + ToText(victories) + " more"

@@ -57,7 +57,7 @@ private:
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;
     List<int> shownNumbers;
-    std::string told; // by ShowPointed(), last in toldFrame
+    std::string told; // the last key given to ShowPointed(), in toldFrame
     int toldFrame = 0;
     std::string shownDetail; // the key given to ShowDetail(); empty: something else is shown
 };

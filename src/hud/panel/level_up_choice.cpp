@@ -22,7 +22,7 @@ constexpr int choices = 4;
 std::string Plus(float gain) {
     constexpr const char* parts[] = {"", "¼", "½", "¾"};
     const int quarters = RoundToInt(gain * 4);
-    if (quarters <= 0) return "+0"; // gear that takes all of it
+    if (quarters <= 0) return "+0"; // worn gear can take all of it
     return "+" + (quarters < 4 ? "" : ToText(quarters / 4)) + parts[quarters % 4];
 }
 

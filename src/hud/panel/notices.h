@@ -37,10 +37,10 @@ private:
     bool IsHidden() const;
 
     StatusPanel& panel;
-    std::deque<Notice> news; // waits
+    std::deque<Notice> news; // waiting
     Notice current;
     Ref<GameObject> shown; // null: none
-    bool isNews = false;   // the current one
+    bool isNews = false;   // false: the current notice is an answer
     int openPanel = 0;     // the panel on top when the notice came; only later ones hide it
     float left = 0;        // seconds; 0: it fades out
 };

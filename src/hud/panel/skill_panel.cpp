@@ -27,7 +27,8 @@ static void AddWords(const Ref<GameObject>& page, const char* button, const std:
     Write(words, words->GetText() + "\n" + more);
 }
 
-// True if the hero gets something for his skill points now, besides the way to the next skill.
+// True if the hero gets something for his skill points now, besides the way to the next skill. The tent sells
+// all the same: an offer only says that it does nothing.
 static bool IsWorthBuying(const std::function<Sale(Game&)>& buy) {
     Game trial = InPlay;
     Earn(trial, Currency::SkillPoints, PriceOf(Ware::SecondSkill));

@@ -27,7 +27,7 @@ int EventOf(const std::string& reward); // 0: none
 // Returns the reward that the hero really gets on a board of this kind: without a bag, a health potion
 // replaces gear, flasks, scrolls and events.
 std::string RewardHere(const Game& game, const std::string& reward);
-// The level that a monster shows if a figure calls one of this level.
+// The level that a called monster will show. `written` is what the figure's record says.
 int LevelOfCalled(const Game& game, int written);
 // The monster that a figure with this look turns into: "mon231" is of world 2, kind 3 and grade 1, "hero21" a
 // person who fights.

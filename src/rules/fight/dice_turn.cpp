@@ -117,6 +117,6 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);
     if (turn.effects.heroHeals && turn.monsterStrikes) // can save him from a deadly blow
         turn.heroHealed = HealHero(game, static_cast<float>(PercentUp(game.hero.healthMax, healPercent)));
-    if (game.hero.health > 0) Falls(game, turn.victory);
+    if (game.hero.health > 0) Falls(game, turn.victory); // if both die, the hero has lost
     return turn;
 }

@@ -59,7 +59,7 @@ AilmentTurn TickPoison(Game& game, int steps) {
 // the turns that were left.
 AilmentTurn TickBurn(Game& game, int steps) {
     if (game.hero.burnTurns == 0 || steps < 1) return {};
-    if (game.hero.burnTurns == 1) game.hero.caughtFire = false; // out before the end of the next step
+    if (game.hero.burnTurns == 1) game.hero.caughtFire = false; // it is out before its first hit
     const int turns = std::min(steps, game.hero.burnTurns);
     game.hero.burnTurns -= turns;
     TakeByAilment(game, BurnLoss(game, false) * steps, &WayLosses::burn, EndCauses::Fire);
@@ -70,7 +70,7 @@ AilmentTurn TickBurn(Game& game, int steps) {
 AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps) {
     if (game.cells.terrain[cell] != Terrains::Water) return TickBurn(game, steps);
     AilmentTurn turn = TickBurn(game, steps - 1);
-    const bool wasHit = game.hero.caughtFire && steps > 1; // before he came to the water
+    const bool wasHit = game.hero.caughtFire && steps > 1; // by the fire, before he came to the water
     turn.quenched = true;
     turn.fireOut |= QuenchBurn(game);
     game.hero.caughtFire = wasHit;

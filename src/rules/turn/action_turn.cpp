@@ -64,6 +64,7 @@ bool CanAimAt(const Game& game, GridPoint cell) {
     if (FindWay(game, cell).empty()) return false;
     // If the energy skill Break is armed, it is already paid for, so it is used before the action Break.
     if (action == Break) return !game.hero.breakArmed && CanBreak(game, cell);
+    // A hoard that looks like coins is a target, too. Nothing says so before: the player would recognise it.
     const Monster* monster = game.MonsterAt(cell);
     return monster && monster->kind != MonsterKinds::WallFace;
 }
@@ -147,7 +148,7 @@ void TurnRunner::UseOnMonster(int action, GridPoint cell) {
     case Leap: room = SpringBack(cell, line); break;
     case Push:
     case Shove:
-        room = PushAway(game, cell, line);
+        room = PushAway(game, cell, line); // even without room the action is used up
         Report(MonsterPushed{room});
         if (action == Shove) GoInLine(line, room); // the hero follows the monster
         break;

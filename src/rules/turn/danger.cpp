@@ -29,7 +29,7 @@ bool MonsterStruck(const Turn& turn) {
     return blows && blows->monsterStrikes;
 }
 
-// Lets the monster of the fight come up to the hero, until its blow is due, or done where no dice fall.
+// Lets the monster of the fight come up to the hero and strike. With dice, stops before the blow.
 void AwaitBlow(Game& game, Turn turn) {
     const auto goesOn = [&] { return game.fight.on && game.hero.health > 0; };
     if (game.Rules().diceFights) {

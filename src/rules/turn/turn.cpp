@@ -345,7 +345,7 @@ void TurnRunner::NextBlow() {
     if (!game.Rules().diceFights) {
         const PlainTurn blows = FightPlainly(game);
         Report(blows);
-        if (blows.strike && game.fight.on) NextBlow();
+        if (blows.strike && game.fight.on) NextBlow(); // another turn: poison and fire count again
         return;
     }
     const BeforeThrow before = PrepareThrow(game);
