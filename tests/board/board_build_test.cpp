@@ -90,7 +90,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
 
     InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     InPlay.hero.health = 1;
-    board->covers.RevealAround({4, 2});
+    board->covers.Show({0, Uncover(InPlay, {4, 2})});
     EXPECT_EQ(Covers(), 16 * 12 - 9 - 6);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 1 + 6 * BalanceOf(InPlay).revealHeal[1]);
     EXPECT_TRUE(IsFree(4, 2));

@@ -31,7 +31,7 @@ using BoardMoves = BoardPlay;
 
 TEST_F(BoardMoves, TheFirstPressShowsTheWayAndTheSecondWalksIt) {
     Open({".....", ".....", "@...."});
-    Board().covers.RevealAround({4, 2});
+    Board().covers.OpenBlock({4, 2});
     Press(4, 3);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     EXPECT_EQ(Board().path.cells.Count(), 1 + 5);
@@ -84,7 +84,7 @@ TEST_F(BoardMoves, MarkersShowTheWayAndItsEnd) {
         GameState = {};
         InPlay.hero.heroClass = each.heroClass;
         Open(each.level, {{'m', "blob 1"}});
-        for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
+        for (int column = 1; column < 6; ++column) Board().covers.OpenBlock({column, 2});
         Press(each.target.x, each.target.y);
         EXPECT_EQ(Markers(Board().path), each.markers) << each.level[0];
         if (each.stop.x) {
@@ -164,7 +164,7 @@ TEST_F(BoardMoves, BreakingAWallCostsHealth) {
 
 TEST_F(BoardMoves, OneFingerWalksAndFights) {
     Open({".....", "@...m....B", "....."}, {{'m', "blob 1"}, {'B', "blob 9"}});
-    Board().covers.RevealAround({4, 2});
+    Board().covers.OpenBlock({4, 2});
     const auto touch = [this](int column, int row) {
         play.Do("finger 1 press " + PlaceOnScreen({column, row}) + "\nwait 4\nfinger 1 release\nwait 2");
     };
@@ -324,7 +324,7 @@ TEST_F(BoardMoves, ReturnPressesTheMarkedCellAgain) {
 
 TEST_F(BoardMoves, AnArmedBreakOpensAWallFromAfar) {
     Open({".....", ".@.#.", "....."});
-    Board().covers.RevealAround({4, 2});
+    Board().covers.OpenBlock({4, 2});
     InPlay.hero.breakArmed = true;
     const float health = InPlay.hero.health;
     Go(4, 2);
@@ -364,7 +364,7 @@ TEST_F(BoardMoves, StandsStayOnTheirCell) {
 
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
     Open({"......", "@.....", "......"});
-    for (int column = 2; column <= 6; ++column) Board().covers.RevealAround({column, 2});
+    for (int column = 2; column <= 6; ++column) Board().covers.OpenBlock({column, 2});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
     InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 2;
     InPlay.hero.poisonTurns = 2;

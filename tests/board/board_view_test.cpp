@@ -127,7 +127,7 @@ TEST_F(BoardViews, LiftingFingersDoesNotCloseAPanelThatHasJustOpened) {
     play.Do("finger 1 release\nfinger 2 release\nwait 5");
     EXPECT_TRUE(Panels::AnyOpen());
     Panels::Close();
-    Board().covers.RevealAround({17, 15});
+    Board().covers.OpenBlock({17, 15});
     Press(16, 15);
     Press(16, 15);
     Settle();

@@ -10,7 +10,7 @@ protected:
     // Puts the hero to the left of an item.
     void Meet(const std::string& text) {
         Open({"@i.."}, {{'i', text}});
-        for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
+        for (int column = 1; column < 5; ++column) Board().covers.OpenBlock({column, 1});
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
     bool IsGone(int column, int row) {
@@ -56,7 +56,7 @@ TEST_F(Items, ABonusCountsAtOnce) {
 
 TEST_F(Items, ADoorTakesAKeyOfItsColour) {
     Open({"@kdD"}, {{'k', "key-2"}, {'d', "door-2"}, {'D', "door-2"}});
-    Board().covers.RevealAround({3, 2});
+    Board().covers.OpenBlock({3, 2});
     Go(2, 1);
     EXPECT_EQ(InPlay.hero.keys, (List<int>{0, 1, 0}));
     Go(3, 1);
@@ -136,7 +136,7 @@ TEST_F(Items, PanelsOpenWhenTheHeroArrives) {
     for (const char* stand : {"skill-shop", "offer-stand", "message-sign 1"}) {
         SCOPED_TRACE(stand);
         Open({"@..i"}, {{'i', stand}});
-        Board().covers.RevealAround({3, 2});
+        Board().covers.OpenBlock({3, 2});
         InPlay.level.signs[0] = "Hello";
         Press(4, 1);
         Press(4, 1);

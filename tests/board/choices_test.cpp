@@ -17,7 +17,7 @@ protected:
                                     &InPlay.level.traders, &InPlay.level.summoners};
         (*records[talker - Giver])[1] = record;
         Open({"@.t."}, {{'t', Piece::OfItem(talker, 2)}});
-        for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 2});
+        for (int column = 1; column < 5; ++column) Board().covers.OpenBlock({column, 2});
         Go(3, 1);
     }
     bool IsShown(int option) { return Board().choices.buttons[option - 1].button->IsActive(); }

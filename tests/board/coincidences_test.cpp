@@ -12,7 +12,7 @@ protected:
     void Lay(const std::string& row, const std::map<char, DrawnThing>& things = {}) {
         Open({row}, things);
         for (int column = 1; column <= static_cast<int>(row.size()); ++column) {
-            Board().covers.RevealAround({column, 1});
+            Board().covers.OpenBlock({column, 1});
         }
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
@@ -27,7 +27,7 @@ TEST_F(Coincidences, TheWayLeadsAcrossKeysWithoutTakingThem) {
     for (const char* key : {"key-1", "key-2", "key-3"}) {
         SCOPED_TRACE(key);
         Open({"...", "@k.", "..."}, {{'k', key}});
-        Board().covers.RevealAround({2, 2});
+        Board().covers.OpenBlock({2, 2});
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
         EXPECT_EQ(PieceAt({2, 2}), DrawnThing(key));
@@ -47,7 +47,7 @@ TEST_F(Coincidences, APoisonedHeroCanDieOnTheWayToAFight) {
 TEST_F(Coincidences, APoisonedHeroLosesNothingWhenHeAttacksFromWhereHeStands) {
     InPlay.hero.heroClass = HeroKinds::Ranger; // reaches over the wall
     Open({"....", "@##m"}, {{'m', "blob 2"}});
-    for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
+    for (int column = 1; column < 5; ++column) Board().covers.OpenBlock({column, 1});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     Poison(1);
     Go(4, 1);

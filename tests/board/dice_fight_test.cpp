@@ -217,7 +217,7 @@ TEST_P(DiceFights, TheChoiceOfANewLevelComesBeforeTheNextFight) {
 TEST_P(DiceFights, TheChoiceOfANewLevelWaitsUntilTheBlowHasBeenShown) {
     MonsterList::Add(InPlay, {1, 5}, Piece::OfMonster(MonsterKinds::Blob, 1)).health = 1;
     Board().objects.PlaceMonster({1, 5});
-    Board().covers.RevealAround({1, 4});
+    Board().covers.OpenBlock({1, 4});
     InPlay.hero.strikeArmed = true;
     InPlay.hero.experience = 15;
     Board().ActOnTap({1, 5});

@@ -20,7 +20,7 @@ protected:
              {{'k', "key-1"}, {'d', "door-1"}, {'m', "blob 1"}, {'p', "portal-1"}});
     }
     void Uncover() {
-        for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
+        for (int column = 1; column < 6; ++column) Board().covers.OpenBlock({column, 2});
     }
     // Changes the hero and the board in many ways.
     void Live() {
@@ -231,7 +231,7 @@ protected:
         Progress.firstVisits[PuzzleRules.firstVisitIndex] = false;
         play.Open("PuzzleBoard");
         play.Frames(65);
-        for (int column = 1; column < 6; ++column) Board::Instance->covers.RevealAround({column, 1});
+        for (int column = 1; column < 6; ++column) Board::Instance->covers.OpenBlock({column, 1});
         act(play);
     }
     static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }

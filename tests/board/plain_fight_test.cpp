@@ -14,7 +14,7 @@ protected:
         GameState = {};
         InPlay.hero.heroClass = heroClass;
         Open({"@.m..........B"}, {{'m', monster}, {'B', "blob 9"}});
-        for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
+        for (int column = 1; column < 6; ++column) Board().covers.OpenBlock({column, 2});
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
     // Two presses: the hero goes there, and both strike once.
@@ -95,7 +95,7 @@ TEST_F(Fights, AcrossAWallNobodyComesNearer) {
     GameState = {};
     InPlay.hero.heroClass = HeroKinds::Ranger;
     Open({".m......", "####....", ".@.....B"}, {{'m', "blob 4"}, {'B', "blob 9"}});
-    for (int column = 1; column < 8; ++column) Board().covers.RevealAround({column, 2});
+    for (int column = 1; column < 8; ++column) Board().covers.OpenBlock({column, 2});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     Press(2, 3);
     EXPECT_EQ(Board().path.cells.Count(), 2) << "the hero attacks across the wall and doesn't go round it";

@@ -289,7 +289,7 @@ TEST_F(Purchases, EnergySkillsCanBeArmedAndTakenBack) {
 
 TEST_F(Purchases, AStrikeRemovesFireAndABreakRemovesTraps) {
     Open({"@.*.t"}, {{'t', "spike-trap"}});
-    for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
+    for (int column = 1; column < 6; ++column) Board().covers.OpenBlock({column, 2});
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     Board().skills.Press(2);
     Go(3, 1);

@@ -660,7 +660,7 @@ TEST_F(EditorPlay, ShowsTheSameValuesOfAMonsterAsTheBoard) {
         Tap("TestButton");
         play->Frames(90);
         ASSERT_EQ(CurrentScene(), scene);
-        Board::Instance->covers.RevealAround(cell);
+        Board::Instance->covers.OpenBlock(cell);
         StatusPanel::Instance->inspector.Inspect(cell);
         EXPECT_EQ(read("MonsterHealthLabel"), health + " / " + health);
         EXPECT_EQ(read("MonsterAttackLabel"), attack);

@@ -284,7 +284,7 @@ TEST_F(Panel, DoesNotRevealMonstersInDisguise) {
         StatusPanel::Instance->inspector.Inspect(cell);
         return Card();
     };
-    Board().covers.RevealAround({2, 2});
+    Board().covers.OpenBlock({2, 2});
     InPlay.hero.heroClass = HeroKinds::Ranger;
     EXPECT_EQ(look({2, 2}), "Coins");
     EXPECT_EQ(look({3, 2}), "Wall");
@@ -294,7 +294,7 @@ TEST_F(Panel, DoesNotRevealMonstersInDisguise) {
 
 TEST_F(Panel, SaysWhoHasAnAdvantageAgainstRats) {
     Open({"...", "@r.", "..."}, {{'r', "rat 1"}});
-    Board().covers.RevealAround({2, 2});
+    Board().covers.OpenBlock({2, 2});
     for (const auto& [advantage, words] :
          {std::pair{0, "Hard to hit: defence +20%"}, {1, "Easy for you: defence -20%"}}) {
         InPlay.hero.bonuses.knowsRats = advantage;
@@ -306,7 +306,7 @@ TEST_F(Panel, SaysWhoHasAnAdvantageAgainstRats) {
 
 TEST_F(Panel, ShowsTheCardOfWaterAlsoWhereATrapIsHidden) {
     Open({"....", "@~~.", "...."});
-    Board().covers.RevealAround({3, 2});
+    Board().covers.OpenBlock({3, 2});
     InPlay.cells.things[{3, 2}] = {.kind = ItemKinds::Spikes};
     for (const int column : {2, 3}) {
         StatusPanel::Instance->inspector.Inspect({column, 2});

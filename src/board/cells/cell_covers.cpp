@@ -34,12 +34,6 @@ void CellCovers::OpenBlock(GridPoint cell) {
     for (GridPoint opened : OpenAround(InPlay, cell)) DestroyNow(board.coverObjects[opened]);
 }
 
-void CellCovers::RevealAround(GridPoint cell) {
-    const Uncovered uncovered = {0, Uncover(InPlay, cell)};
-    PlaySound(uncovered.opened);
-    Show(uncovered);
-}
-
 void CellCovers::PlaySound(const List<OpenedCell>& opened) {
     const auto healed = [](const OpenedCell& each) { return each.healed != 0; };
     if (std::ranges::any_of(opened, healed)) AudioKit::Play("heal");

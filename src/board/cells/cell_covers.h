@@ -14,8 +14,7 @@ public:
     explicit CellCovers(Board& board) : board(board) {}
 
     void PlaceCovers();
-    void OpenBlock(GridPoint cell); // the cell and the eight around it, without effects or healing
-    void RevealAround(GridPoint cell);
+    void OpenBlock(GridPoint cell);        // the cell and the eight around it, without effects or healing
     void Show(const Uncovered& uncovered); // without sound
     void FallAway();                       // shows the remaining covers flying off a won board
     static void PlaySound(const List<OpenedCell>& opened);
