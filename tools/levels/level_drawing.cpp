@@ -146,7 +146,8 @@ bool OpenRecord(std::string_view name, const std::string& value) {
 
 // Lines that other functions read.
 bool IsForOthers(std::string_view name) {
-    for (const char* known : {"seed", "foes", "things", "loose foes", "loose things", "strength", "people"}) {
+    for (const char* known :
+         {"seed", "foes", "things", "loose foes", "loose things", "strength", "boss", "people"}) {
         if (name == known) return true;
     }
     return std::any_of(std::begin(finds), std::end(finds),
@@ -287,13 +288,14 @@ void LevelDrawing::OpenCells() const {
 
 // No other monster may get the level of the boss.
 void LevelDrawing::ScaleMonsters() const {
-    const std::string strength = Line("strength");
-    if (strength.empty()) return;
+    const std::string strength = Line("strength"), ofBoss = Line("boss");
+    if (strength.empty() && ofBoss.empty()) return;
     FindBoss(InPlay);
+    const int percent = strength.empty() ? 100 : ParseInt(strength);
     const auto scaled = [&](int level) {
-        return std::clamp(RoundToInt(static_cast<float>(level * ParseInt(strength)) / 100), 1, 20);
+        return std::clamp(RoundToInt(static_cast<float>(level * percent) / 100), 1, 20);
     };
-    const int boss = std::max(scaled(InPlay.level.bossLevel), 2);
+    const int boss = std::max(ofBoss.empty() ? scaled(InPlay.level.bossLevel) : ParseInt(ofBoss), 2);
     for (Monster& monster : InPlay.monsters) {
         int& level = monster.drawn.level;
         level = level == InPlay.level.bossLevel ? boss : std::min(scaled(level), boss - 1);

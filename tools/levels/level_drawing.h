@@ -7,6 +7,7 @@
 //   world: 1a
 //   sign 1: Rats are quick, but weak.          prices by name: {cure}, {skill}, {gear}
 //   strength: 80                               in percent: makes all monsters weaker or stronger at once
+//   boss: 7                                    level of the boss, whatever the strength of the others
 //   people: 11 13                              looks of hostile persons, in turn
 //   map:
 //   .. .. ## 01          floor, floor, wall, a monster of kind 0 and level 1
