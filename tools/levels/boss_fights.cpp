@@ -2,9 +2,7 @@
 
 #include "auto_player.h"
 #include "data/state/in_play.h"
-#include "data/state/player_progress.h"
 #include "engine/base/text.h"
-#include "rules/bag/worn_effects.h"
 #include "simulated_board.h"
 #include "trials.h"
 
@@ -25,13 +23,10 @@ struct Played {
     Fights boss, others;
 };
 
-Played PlayOnce(const std::string& text, std::string& bag, std::uint64_t seed) {
+Played PlayOnce(const std::string& text, const std::string& bag, std::uint64_t seed) {
     RandomSource random(seed);
     InPlay.luck = RandomSource(random.Next());
-    SimulatedBoard board(text, JourneyRules, BoardStart::NewRun, [&] {
-        InPlay.hero.bag = ReadBag(bag);
-        WearFromStart(InPlay);
-    });
+    SimulatedBoard board(text, JourneyRules, BoardStart::NewRun, [&] { WearBag(bag); });
     Played played;
     Fights* now = &played.others;
     board.watch = [&](const TurnEvent& happened) {
@@ -49,7 +44,6 @@ Played PlayOnce(const std::string& text, std::string& bag, std::uint64_t seed) {
     };
     AutoPlayer player(board, PlayStyle::Sensible(random), random.Next());
     played.won = player.Play();
-    if (played.won) bag = TextOf(InPlay.hero.bag);
     return played;
 }
 
@@ -84,40 +78,8 @@ void Print(const std::string& level, int hero, const std::vector<Played>& games)
 
 } // namespace
 
-void WriteBags(int journeys, const TextOfLevel& textOf) {
-    std::vector<std::string> texts;
-    for (int level = 1; level <= JourneyLevels; ++level) texts.push_back(textOf("journey/" + ToText(level)));
-    for (int hero = 0; hero < HeroClasses; ++hero) {
-        if (fork() != 0) continue; // each hero needs his own process, because the game's state is global
-        std::string lines;
-        for (int journey = 0; journey < journeys; ++journey) {
-            std::string bag;
-            Discoveries::Finds found = Progress.foundNormal;
-            for (int level = 1; level <= JourneyLevels; ++level) {
-                if (!IsOpenBy(level, hero)) continue;
-                ComeTo(level, hero);
-                Progress.foundNormal = found;
-                lines += ToText(level) + "\t" + ToText(hero) + "\t" + bag + "\n";
-                PlayOnce(texts[static_cast<std::size_t>(level - 1)], bag,
-                         static_cast<std::uint64_t>(1000 * journey + level));
-                found = Progress.foundNormal;
-            }
-        }
-        std::fputs(lines.c_str(), stdout);
-        std::fflush(stdout);
-        _exit(0);
-    }
-    while (wait(nullptr) > 0) {
-    }
-}
-
-void PrintBossFights(const std::vector<std::string>& levels, int tries, const std::string& bags,
+void PrintBossFights(const std::vector<std::string>& levels, int tries, const JourneyBags& bags,
                      const TextOfLevel& textOf) {
-    std::vector<std::string> known[JourneyLevels + 1][HeroClasses];
-    for (const std::string& line : Split(bags, '\n')) {
-        const std::vector<std::string> parts = Split(line, '\t');
-        if (parts.size() == 3) known[ParseInt(parts[0])][ParseInt(parts[1])].push_back(parts[2]);
-    }
     std::printf("level\thero\twon\texchanges\tuntouched\tscratched\tloss\tfights\texchangesEach\n");
     std::fflush(stdout);
     constexpr std::size_t cores = 4;
@@ -129,12 +91,9 @@ void PrintBossFights(const std::vector<std::string>& levels, int tries, const st
             if (!IsOpenBy(number, hero)) continue;
             const std::string text = textOf(level);
             ComeTo(number, hero);
-            const std::vector<std::string>& his = known[number][hero];
             std::vector<Played> games;
-            for (std::size_t i = 0; i < static_cast<std::size_t>(tries); ++i) {
-                std::string bag = his.empty() ? "" : his[i % his.size()];
-                games.push_back(PlayOnce(text, bag, i + 1));
-            }
+            for (int i = 0; i < tries; ++i)
+                games.push_back(PlayOnce(text, bags.Of(number, hero, i), static_cast<std::uint64_t>(i) + 1));
             Print(level, hero, games);
         }
         _exit(0);

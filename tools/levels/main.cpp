@@ -7,16 +7,19 @@
 #include "data/levels/choice_records.h"
 #include "data/state/courses.h"
 #include "data/state/in_play.h"
+#include "data/state/kinds.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
 #include "editor/piece_pictures.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "engine/pictures/pictures.h"
+#include "hud/end_words.h"
 #include "level_filler.h"
 #include "paper_quest.h"
 #include "puzzle_search.h"
 #include "rules/hero/growth.h"
+#include "rules/hero/hero_strength.h"
 #include "simulated_board.h"
 #include "story_packs.h"
 #include "tables.h"
@@ -99,10 +102,17 @@ int LevelWithoutBoss() {
     return level;
 }
 
+// What killed the hero. A monster is written as in drawings, with its kind and level.
+std::string EndOf(const Game& game) {
+    if (game.hero.health > 0) return "";
+    if (CauseOfEnd(game) != EndCauses::Monster) return std::string(", ") + WordsOfEnd(CauseOfEnd(game)).words;
+    return ", beaten by a " + ToText(game.foe.kind) + ToText(game.foe.localLevel);
+}
+
 // Plays the level and prints the board at the end. Cells that the player never saw are ??.
-void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
+void PrintEnd(const std::string& number, std::uint64_t seed, int hero, bool hard) {
     const LevelDrawing drawing = Read(number);
-    ComeTo(JourneyLevel(number), hero);
+    ComeTo(JourneyLevel(number), hero, hard);
     RandomSource random(seed);
     InPlay.luck = RandomSource(random.Next());
     SimulatedBoard board(drawing.LevelText(), RulesFor(number));
@@ -121,21 +131,20 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
         std::printf("\n");
     }
     std::printf("%s after %d turns, level %d, %d of %d exp, health %.0f of %.0f, attack %.0f (%d), defence "
-                "%.0f (%d), %d "
-                "coins, %d potions, boss %d\n",
+                "%.0f (%d), %d coins, %d potions, boss %d%s\n",
                 won ? "won" : "lost", player.turns, InPlay.hero.level, InPlay.hero.experience,
                 ExperienceNeeded(InPlay), InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.attack,
                 InPlay.hero.attackBonus, InPlay.hero.defence, InPlay.hero.defenceBonus, InPlay.hero.coins,
-                InPlay.hero.healPotions, InPlay.level.bossLevel);
+                InPlay.hero.healPotions, InPlay.level.bossLevel, EndOf(InPlay).c_str());
 }
 
-void PrintTry(const std::string& level, int tries, bool hard) {
+void PrintTry(const std::string& level, int tries, bool hard = false, const JourneyBags& bags = {}) {
     if (level.starts_with("campaigns/"))
         return TryCampaign(ReadCampaignText(CampaignText(level.substr(level.find('/') + 1))), 10, tries);
     const std::string text = Read(level).LevelText();
     InPlay.mode = RulesFor(level).mode;
     const int reachable = LevelWithoutBoss();
-    const LevelScore score = TryLevel(level, text, tries, hard);
+    const LevelScore score = TryLevel(level, text, tries, hard, bags);
     std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible", level.c_str(),
                 InPlay.level.title.c_str(), score.boss, score.Percent(score.careless),
                 score.Percent(score.hasty));
@@ -148,6 +157,7 @@ void PrintTry(const std::string& level, int tries, bool hard) {
     const Score& warrior = score.sensible[0];
     std::printf("  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n", warrior.level, reachable,
                 warrior.turns, 100 * warrior.health);
+    std::fflush(stdout);
 }
 
 // How often simple players win, and how many fights the search needs with each hero.
@@ -177,10 +187,31 @@ void PrintWay(const std::string& level, int hero) {
     }
 }
 
+std::string TextOfDrawing(const std::string& level) {
+    return Read(level).LevelText();
+}
+
+// Levels of the journey, and a file with bags before them. Both may be missing: all levels, empty bags.
+struct JourneyChoice {
+    std::vector<std::string> levels;
+    JourneyBags bags;
+
+    explicit JourneyChoice(std::vector<std::string> words) : levels(std::move(words)) {
+        if (!levels.empty() && !levels[0].starts_with("journey/")) {
+            bags = JourneyBags(Files::Read(levels[0]));
+            levels.erase(levels.begin());
+        }
+        if (!levels.empty()) return;
+        for (int level = 1; level <= JourneyLevels; ++level) levels.push_back("journey/" + ToText(level));
+    }
+};
+
 } // namespace
 
 int main(int count, char** arguments) {
     const std::string command = count > 1 ? arguments[1] : "";
+    const bool onHardCourse = count > 2 && std::string(arguments[count - 1]) == "hard"; // the last word
+    if (onHardCourse) --count;
     const bool isComplete = count > 2 || command == "signs" || command == "stories" || command == "table";
     try {
         if (!isComplete) {
@@ -200,36 +231,28 @@ int main(int count, char** arguments) {
             for (int i = 4; i < count; ++i) DrawPicture(arguments[i], arguments[2], ParseFloat(arguments[3]));
         } else if (command == "end") {
             PrintEnd(arguments[2], count > 3 ? static_cast<std::uint64_t>(ParseInt(arguments[3])) : 1,
-                     count > 4 ? ParseInt(arguments[4]) : 0);
+                     count > 4 ? ParseInt(arguments[4]) : 0, onHardCourse);
         } else if (command == "table") {
-            WriteTables(count > 2 ? ParseInt(arguments[2]) : 100,
-                        [](const std::string& level) { return Read(level).LevelText(); });
-        } else if (command == "try" || command == "hard") {
-            for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]), command == "hard");
+            WriteTables(count > 2 ? ParseInt(arguments[2]) : 100, TextOfDrawing);
+        } else if (command == "try") {
+            for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
+        } else if (command == "hard") {
+            const JourneyChoice chosen({arguments + 3, arguments + count});
+            for (const std::string& level : chosen.levels)
+                PrintTry(level, ParseInt(arguments[2]), true, chosen.bags);
         } else if (command == "bags") {
-            WriteBags(ParseInt(arguments[2]),
-                      [](const std::string& level) { return Read(level).LevelText(); });
+            WriteBags(ParseInt(arguments[2]), onHardCourse, TextOfDrawing);
         } else if (command == "bosses") {
-            std::vector<std::string> levels(arguments + 3, arguments + count);
-            std::string bags;
-            if (!levels.empty() && !levels[0].starts_with("journey/")) {
-                bags = Files::Read(levels[0]);
-                levels.erase(levels.begin());
-            }
-            if (levels.empty()) {
-                for (int level = 1; level <= JourneyLevels; ++level)
-                    levels.push_back("journey/" + ToText(level));
-            }
-            PrintBossFights(levels, ParseInt(arguments[2]), bags,
-                            [](const std::string& level) { return Read(level).LevelText(); });
+            const JourneyChoice chosen({arguments + 3, arguments + count});
+            PrintBossFights(chosen.levels, ParseInt(arguments[2]), chosen.bags, TextOfDrawing);
         } else if (command == "puzzle") {
             for (int i = 2; i < count; ++i) PrintPuzzle(arguments[i]);
         } else if (command == "way") {
             PrintWay(arguments[2], count > 3 ? ParseInt(arguments[3]) : 0);
         } else if (command == "quest") {
-            PrintQuests(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
+            PrintQuests(ParseInt(arguments[2]), onHardCourse);
         } else if (command == "first") {
-            PrintFirstBoards(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
+            PrintFirstBoards(ParseInt(arguments[2]), onHardCourse);
         } else {
             throw Failure("There is no command " + command + ". tools/levels/README.md lists them.");
         }

@@ -43,10 +43,12 @@ int BestDice(int heroClass) {
     return best;
 }
 
-void ComeTo(int level, int heroClass) {
+void ComeTo(int level, int heroClass, bool hard) {
     constexpr int knowsFlasks = 10, knowsScrolls = 30; // levels from which on the hero knows them
     BeginNewGame();
-    Progress.levelsReached[Courses::Journey] = level;
+    InPlay.hard = hard;
+    Progress.levelsReached[Courses::Journey] = hard ? JourneyLevels + 1 : level;
+    if (hard) Progress.levelsReached[Courses::HardJourney] = level;
     OpenWhatIsReached();
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
@@ -54,8 +56,8 @@ void ComeTo(int level, int heroClass) {
     InPlay.hero.heroClass = heroClass;
     InPlay.hero.dice = BestDice(heroClass);
     for (const int place : {0, 1}) Progress.loadout[place][heroClass] = InPlay.hero.dice;
-    InPlay.run.knownFlasks = List<bool>(FlaskKinds, level >= knowsFlasks);
-    InPlay.run.knownScrolls = List<bool>(ScrollKinds, level >= knowsScrolls);
+    InPlay.run.knownFlasks = List<bool>(FlaskKinds, hard || level >= knowsFlasks);
+    InPlay.run.knownScrolls = List<bool>(ScrollKinds, hard || level >= knowsScrolls);
 }
 
 bool IsOpenBy(int level, int heroClass) {

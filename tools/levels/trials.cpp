@@ -10,12 +10,13 @@
 
 namespace {
 
-Score Try(const std::string& text, const RuleSet& rules, int tries, PlayStyle (*style)(RandomSource&)) {
+Score Try(const std::string& text, const RuleSet& rules, int tries, PlayStyle (*style)(RandomSource&),
+          const std::function<std::string(int game)>& bagOf) {
     Score score;
     for (int i = 0; i < tries; ++i) {
         RandomSource random(static_cast<std::uint64_t>(i) + 1);
         InPlay.luck = RandomSource(random.Next());
-        SimulatedBoard board(text, rules);
+        SimulatedBoard board(text, rules, BoardStart::NewRun, [&] { WearBag(bagOf(i)); });
         AutoPlayer player(board, style(random), random.Next());
         const bool won = player.Play();
         score.level += static_cast<float>(InPlay.hero.level) / static_cast<float>(tries);
@@ -49,24 +50,21 @@ const RuleSet& RulesFor(const std::string& level) {
     return JourneyLevel(level) > 0 ? JourneyRules : PuzzleRules;
 }
 
-LevelScore TryLevel(const std::string& level, const std::string& text, int tries, bool hard) {
-    constexpr int hardCourseOpens = 125;
-    const int reached = hard ? hardCourseOpens + 1 : JourneyLevel(level);
+LevelScore TryLevel(const std::string& level, const std::string& text, int tries, bool hard,
+                    const JourneyBags& bags) {
+    const int number = JourneyLevel(level);
     const RuleSet& rules = RulesFor(level);
     LevelScore score;
     score.tries = tries;
-    const auto begin = [&](int hero) {
-        ComeTo(reached, hero);
-        InPlay.hard = hard;
+    const auto play = [&](int hero, PlayStyle (*style)(RandomSource&)) {
+        ComeTo(number, hero, hard);
+        return Try(text, rules, tries, style, [&](int game) { return bags.Of(number, hero, game); });
     };
-    begin(0);
-    score.careless = Try(text, rules, tries, PlayStyle::Careless);
-    score.hasty = Try(text, rules, tries, PlayStyle::Hasty);
+    score.careless = play(0, PlayStyle::Careless);
+    score.hasty = play(0, PlayStyle::Hasty);
     for (int hero = 0; hero < HeroClasses; ++hero) {
-        score.open[hero] = IsOpenBy(reached, hero);
-        if (!score.open[hero]) continue;
-        begin(hero);
-        score.sensible[hero] = Try(text, rules, tries, PlayStyle::Sensible);
+        score.open[hero] = hard || IsOpenBy(number, hero);
+        if (score.open[hero]) score.sensible[hero] = play(hero, PlayStyle::Sensible);
     }
     score.boss = InPlay.level.bossLevel;
     return score;

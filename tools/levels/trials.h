@@ -1,6 +1,7 @@
 // Lets the automatic players try a level and counts their results.
 #pragma once
 
+#include "journey_bags.h"
 #include "seasoned_player.h"
 
 #include <string>
@@ -25,6 +26,7 @@ struct LevelScore {
 int JourneyLevel(const std::string& level); // 0: a level of the puzzle course
 const struct RuleSet& RulesFor(const std::string& level);
 
-// Hard: on the hard course, with all that the hero has when it opens.
-LevelScore TryLevel(const std::string& level, const std::string& text, int tries, bool hard = false);
+// hard: on the hard course, with the dice that the hero has by then.
+LevelScore TryLevel(const std::string& level, const std::string& text, int tries, bool hard = false,
+                    const JourneyBags& bags = {});
 LevelScore TryPuzzle(const std::string& text, int tries); // also searches for a solution
