@@ -75,13 +75,11 @@ bool StopBeforeDeath(Game& game, const Game& before, Turn& turn) {
     for (const TurnEvent& turnEvent : turn) {
         if (const auto* step = std::get_if<Stepped>(&turnEvent)) way.Add(step->cell);
     }
-    while (way.Count() > 2) {
-        const GridPoint next = way.back();
-        way.pop_back();
+    for (; way.Count() > 1; way.pop_back()) {
         Game trial = before;
         const Turn shorter = GoAlong(trial, way);
         if (trial.hero.health <= 0) continue;
-        if (!WouldKillHero(trial, next)) return false; // something that he doesn't see would
+        if (!WouldKillHero(trial, trial.hero.cell)) return false; // something that he doesn't see killed him
         game = trial;
         turn = shorter;
         return true;

@@ -29,8 +29,8 @@ bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
 bool BlowCouldKillHero(const Game& game, GridPoint monster);
 
 // For a turn that killed the hero although no question was due: a monster that should have stopped him didn't
-// come, or what looked like a wall was a monster, and he walked there. If his poison or fire killed him on a
-// way of several steps, he stops before the deadly step instead. False: he had no such way.
+// come, or what looked like a wall was a monster, and he walked there. If another turn of poison or fire was
+// too much for him, he stops before it. False: something else killed him, or already the first step.
 bool StopBeforeDeath(Game& game, const Game& before, Turn& turn);
 
 // Health that the hero has left when he has gone to this cell. Nothing: no way leads there, or a monster
