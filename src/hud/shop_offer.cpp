@@ -36,20 +36,21 @@ void ShopOffer::Show(State state) {
 std::string ShopOffer::WordsAboutStrength(Game trial, bool goesIntoBag) {
     Game now = InPlay;
     const HeroStrength before = RecomputeHero(now), after = RecomputeHero(trial);
-    std::string words, wornInstead;
+    std::string words;
     const auto add = [&](const char* what, const char* name, float had, float has) {
+        const std::string value = ToText(CeilToInt(has));
         // A small gain may not change the rounded value yet. It shows when the hero has grown.
         const bool same = CeilToInt(had) == CeilToInt(has);
-        words += "\n" + std::string(what) + (same ? " stays " : " becomes ") + ToText(CeilToInt(has)) +
-                 (same ? " for now" : "");
-        wornInstead += wornInstead.empty() ? "\nWorn instead: " : ", ";
-        wornInstead += std::string(name) + " " + ToText(CeilToInt(has));
+        if (goesIntoBag)
+            words += (words.empty() ? "\nWorn instead: " : ", ") + std::string(name) + " " + value;
+        else
+            words += "\n" + std::string(what) + (same ? " stays " + value + " for now" : " becomes " + value);
     };
     if (before.attack != after.attack || before.attackSteps != after.attackSteps)
         add("Attack", "attack", now.hero.attack, trial.hero.attack);
     if (before.defence != after.defence || before.defenceSteps != after.defenceSteps)
         add("Defence", "defence", now.hero.defence, trial.hero.defence);
-    return goesIntoBag ? wornInstead : words;
+    return words;
 }
 
 void ShopOffer::ShowAll(const Ref<GameObject>& panel, const List<State>& states) {

@@ -184,7 +184,7 @@ struct Campaign {
 
 struct Game {
     Cells cells;
-    List<std::string> litCells;                              // covered cells that a torch shows: column, separator, row
+    List<std::string> litCells;                              // where torches burn: column, separator, row; see CellsInLight
     List<Monster> monsters;
     int monstersSoFar = 0;                                   // for Monster::number
     Hero hero;
