@@ -134,7 +134,7 @@ TEST_F(Monsters, LoosePiecesArePlacedByStrength) {
         Open({"............", "............", "............", "ww..........", "ws..........", "cs..........",
               "............", "............", "@...........", "............"},
              {{'w', "blob 1 1"}, {'s', "blob 12 1"}, {'c', "coin-pile 0 1"}});
-        MonsterPlacement::Place(InPlay, 0);
+        MonsterPlacement::Place(InPlay);
         int weak = 0, strong = 0, coins = 0;
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
@@ -167,7 +167,7 @@ TEST_F(Monsters, NothingIsPlacedWhereTheHeroCannotGo) {
                 if (rock) InPlay.cells.terrain[column][row] = Terrains::Barrier;
             }
         }
-        MonsterPlacement::Place(InPlay, 0);
+        MonsterPlacement::Place(InPlay);
         EXPECT_TRUE(PieceAt(person).IsMonster());
         for (int row = 1; row <= 3; ++row) {
             EXPECT_FALSE(PieceAt({7, row}).IsItem());

@@ -27,7 +27,7 @@ SimulatedBoard::SimulatedBoard(const std::string& levelText, const RuleSet& rule
     CoverBoard(game);
     if (newHero) ResetHeroForRun(game);
     if (newHero) StartHero(game);
-    if (rules.monstersMove) MonsterPlacement::Place(game, rules.nineBandOffset);
+    if (rules.monstersMove) MonsterPlacement::Place(game);
     if (prepare) prepare();
     RecomputeHero(game);
     MonsterList::Begin(game);

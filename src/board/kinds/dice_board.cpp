@@ -54,7 +54,7 @@ void DiceBoard::LoadBoard() {
         WearFromStart(InPlay);
     }
     if (!IsFresh()) return;
-    MonsterPlacement::Place(InPlay, rules.nineBandOffset);
+    MonsterPlacement::Place(InPlay);
     InPlay.litCells.clear();
 }
 

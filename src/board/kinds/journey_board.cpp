@@ -81,6 +81,7 @@ void JourneyBoard::TakeHeroAway() {
     DiceBoard::TakeHeroAway();
 }
 
+// The hero tries again with the bag that he brought. If the player leaves after a defeat, the finds are kept.
 bool JourneyBoard::UpdateFiles(GameEvent event) {
     if (ToOpen.origin == PlayModes::Course) {
         const bool triesAgain = event == GameEvent::BeginsAgain && !IsWon();

@@ -61,7 +61,7 @@ struct RuleSet {
     float monsterGradePercentHard = 20;
     int easyMonsterLevel = -1;               // monsters up to this level have a step less of attack and defence
     bool (*isFirstBoard)(const Game&) = nullptr;    // `easyMonsterLevel` only counts on this board; null: everywhere
-    int nineBandOffset = -1;                 // added to the nine levels that monsters are spread over
+    int nineBandOffset = -1;                 // on the largest boards, added to the highest monster level of each ring
     bool summonWithinWorld = true;           // summoned monsters have a level of this world; false: any up to 100
     bool digitsAddWorld = true;              // levels count within the world; 20 are added per world when shown
 

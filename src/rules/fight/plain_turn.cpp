@@ -34,7 +34,8 @@ SkillBlow StrikeWithSkill(Game& game) {
 }
 
 PlainTurn FightPlainly(Game& game) {
-    PlainTurn turn = {.ailments = TickAilments(game, 1)};
+    PlainTurn turn = {.ailments = TickPoison(game, 1)};
+    turn.ailments += TickBurn(game, 1);
     if (game.hero.health <= 0) return turn;
     if (game.hero.strikeArmed) {
         turn.strike = StrikeWithSkill(game);

@@ -77,11 +77,6 @@ AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps) {
     return turn;
 }
 
-AilmentTurn TickAilments(Game& game, int steps) {
-    AilmentTurn turn = TickPoison(game, steps);
-    return turn += TickBurn(game, steps);
-}
-
 WayLosses TakeWayLosses(Game& game) {
     const WayLosses losses = std::exchange(game.hero.wayLosses, {});
     TakeHealth(game, losses.poison, EndCauses::Poison);

@@ -17,7 +17,6 @@ struct AilmentTurn {
 AilmentTurn TickPoison(Game& game, int steps);
 AilmentTurn TickBurn(Game& game, int steps);
 AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps); // fire only; water on the cell puts it out
-AilmentTurn TickAilments(Game& game, int steps);               // poison and fire
 
 WayLosses TakeWayLosses(Game& game); // takes the health lost on the way; call it when the hero has arrived
 

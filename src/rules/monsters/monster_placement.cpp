@@ -3,6 +3,7 @@
 #include "data/state/cell.h"
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/cells/spiral_cells.h"
 #include "rules/cells/things.h"
@@ -12,7 +13,7 @@
 namespace {
 
 // The highest monster level of each ring except the last.
-List<int> LevelsOfRings(const Game& game, int nineRingsLater) {
+List<int> LevelsOfRings(const Game& game) {
     const auto boss = static_cast<float>(game.level.bossLevel);
     List<int> levels;
     if (game.level.sizeCode == 1) {
@@ -21,7 +22,7 @@ List<int> LevelsOfRings(const Game& game, int nineRingsLater) {
         for (const float part : {1.0f, 2.0f, 3.5f, 4.5f, 5.5f}) levels.Add(CeilToInt(boss / 6 * part) - 1);
     } else {
         for (const float part : {1.0f, 1.8f, 2.5f, 3.0f, 3.6f, 4.2f, 4.8f, 5.4f})
-            levels.Add(RoundToInt(boss / 6 * part) + nineRingsLater);
+            levels.Add(RoundToInt(boss / 6 * part) + game.Rules().nineBandOffset);
     }
     return levels;
 }
@@ -83,11 +84,11 @@ bool MonsterPlacement::IsLoose(const Piece& piece) {
     return piece.loose == 1 && !person;
 }
 
-void MonsterPlacement::Place(Game& game, int nineRingsLater) {
+void MonsterPlacement::Place(Game& game) {
     CellGrid<Piece> pieces = game.Pieces();
     std::deque<Piece> monsters, things;
     List<GridPoint> cells = Lift(game, pieces, monsters, things);
-    const List<int> levels = LevelsOfRings(game, nineRingsLater);
+    const List<int> levels = LevelsOfRings(game);
     const int rings = levels.Count() + 1;
     const auto putOn = [&](int place, std::deque<Piece>& lifted) {
         pieces[cells[place - 1]] = lifted.front();

@@ -8,8 +8,7 @@ namespace MonsterPlacement {
 
 bool IsLoose(const Piece& piece);
 
-// Changes the cells of a level that was just opened, before its board is built. nineRingsLater: on boards
-// with nine rings of distance, added to the highest monster level of each ring.
-void Place(Game& game, int nineRingsLater);
+// Changes the cells of a level that was just opened, before its board is built.
+void Place(Game& game);
 
 } // namespace MonsterPlacement
