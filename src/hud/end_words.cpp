@@ -2,8 +2,8 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
-#include "data/tables/balance.h"
 #include "engine/base/text.h"
+#include "rules/bag/flasks.h"
 #include "rules/hero/hero_strength.h"
 
 #include <algorithm>
@@ -59,6 +59,5 @@ std::string AdviceAfter(const Game& game, float before) {
     const bool cameSlowly = cause == EndCauses::Poison || cause == EndCauses::Fire;
     if (cameSlowly && !game.fight.on && game.hero.healPotions > 0 && before < game.hero.healthMax)
         return "You still had a potion. Drink in time!";
-    const int worst = BalanceOf(game).spikeDamage[game.worldInPlay - 1]; // by flasks and scrolls
-    return Replaced(WordsOfEnd(cause).advice, "#", ToText(worst));
+    return Replaced(WordsOfEnd(cause).advice, "#", ToText(WorstLoss(game)));
 }

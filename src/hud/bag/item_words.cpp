@@ -60,13 +60,12 @@ std::string AboutFlask(int number) {
 
 // The same for all: a flask that was found before the hero knew its kind stays unknown.
 std::string AboutUnknown() {
-    const int worst = BalanceOf(InPlay).spikeDamage[InPlay.worldInPlay - 1]; // by a flask and a scroll
-    return "Unknown: it may help or hurt. The worst costs " + ToText(worst) + " health";
+    return "Unknown: it may help or hurt. The worst costs " + ToText(WorstLoss(InPlay)) + " health";
 }
 
 std::string AboutScroll(const ScrollKind& scroll) {
     if (scroll.action != Actions::None) return std::string("One use: ") + WordsAboutAction(scroll.action);
-    return Replaced(scroll.words, "#", ToText(BalanceOf(InPlay).spikeDamage[InPlay.worldInPlay - 1]));
+    return Replaced(scroll.words, "#", ToText(WorstLoss(InPlay)));
 }
 
 // A cursed item subtracts its amounts. Its other effects do nothing until the curse is lifted.

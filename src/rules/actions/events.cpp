@@ -2,10 +2,10 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
-#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "data/tables/thing_catalogue.h"
 #include "engine/base/maths.h"
+#include "rules/bag/flasks.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"
 
@@ -51,7 +51,7 @@ bool Events::ApplyEvent(Game& game, int event) {
         SetHalved(game, halved);
     }
     switch (event) {
-    case Rock: TakeHealth(game, BalanceOf(game).spikeDamage[game.worldInPlay - 1], EndCauses::Rock); break;
+    case Rock: TakeHealth(game, WorstLoss(game), EndCauses::Rock); break;
     case Ignorance: game.hero.skillPoints = 0; break;
     case Poverty: game.hero.coins = 0; break;
     case Oblivion: game.hero.experience = 0; break;

@@ -15,7 +15,7 @@ Draught DrinkFlask(Game& game, int flask) {
     const int poison = PoisonDose(game);
     Draught draught;
 
-    if (effect.isBitter) TakeHealth(game, balance.spikeDamage[world], EndCauses::Flask);
+    if (effect.isBitter) TakeHealth(game, WorstLoss(game), EndCauses::Flask);
     if (effect.fillsHealth) HealHero(game, hero.healthMax);
     if (effect.fillsEnergy) hero.energy = hero.energyMax;
     if (effect.quenches) {
@@ -40,4 +40,8 @@ Draught DrinkFlask(Game& game, int flask) {
     draught.energy = static_cast<int>(hero.energy - energy);
     draught.eachTurn = PoisonDose(game) - poison;
     return draught;
+}
+
+int WorstLoss(const Game& game) {
+    return BalanceOf(game).spikeDamage[game.worldInPlay - 1];
 }

@@ -9,3 +9,4 @@ struct Draught {
     bool quenched = false;      // it put out a fire
 };
 Draught DrinkFlask(Game& game, int flask); // the hero may die of it
+int WorstLoss(const Game& game);           // the most health that a flask or scroll takes at once
