@@ -1,9 +1,11 @@
 #include "ui/gauge.h"
 
+#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
+#include "ui/scene_parts.h"
 
 #include <algorithm>
 
@@ -19,8 +21,9 @@ static float ShareOf(float value, float maximum) {
     return maximum > 0 ? Clamp01(value / maximum) : 0;
 }
 
-void Gauge::Show(const Ref<Gauge>& gauge, float value, float maximum) {
+void Gauge::Show(const Ref<Gauge>& gauge, const Ref<KitTextLabel>& label, float value, float maximum) {
     if (gauge) gauge->SetShare(ShareOf(value, maximum));
+    Write(label, ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum)));
 }
 
 void ShowUprightBar(const Ref<GameObject>& bar, float value, float maximum) {

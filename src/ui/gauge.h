@@ -4,14 +4,15 @@
 #include "engine/base/maths.h"
 #include "engine/objects/component.h"
 
+class KitTextLabel;
 class StretchedSprite;
 
 // Sits on the filling, a StretchedSprite as long as the full bar.
 class Gauge : public Component {
 public:
     void Awake() override;
-    // A maximum of 0 gives an empty bar. A scene may leave the bar out.
-    static void Show(const Ref<Gauge>& gauge, float value, float maximum);
+    // Also writes "12 / 20" on the label. A maximum of 0 gives an empty bar. A scene may leave out either.
+    static void Show(const Ref<Gauge>& gauge, const Ref<KitTextLabel>& label, float value, float maximum);
 
 private:
     void SetShare(float share);

@@ -198,14 +198,11 @@ void FightView::ShowChanges() {
 }
 
 void FightView::ShowHealth() {
-    const auto show = [](const FightSide& side, float value, float maximum) {
-        Gauge::Show(side.gauge, value, maximum);
-        Write(side.health, ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum)));
-    };
     shownHero = InPlay.hero;
     shownFoeHealth = InPlay.foe.health;
-    show(hero, InPlay.hero.health, InPlay.hero.healthMax);
-    show(monster, static_cast<float>(InPlay.foe.health), static_cast<float>(InPlay.foe.healthMax));
+    Gauge::Show(hero.gauge, hero.health, InPlay.hero.health, InPlay.hero.healthMax);
+    Gauge::Show(monster.gauge, monster.health, static_cast<float>(InPlay.foe.health),
+                static_cast<float>(InPlay.foe.healthMax));
 }
 
 // Potions, flasks and cures change the hero between two blows, while dice roll and after the last blow.

@@ -36,14 +36,6 @@ MODULE(HeroStatus)
     .field("keyMarkers", &HeroStatus::keyMarkers)
     .field("keyCounts", &HeroStatus::keyCounts);
 
-namespace {
-
-std::string OutOf(float value, float maximum) {
-    return ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum));
-}
-
-} // namespace
-
 // A run that ends with the hero's defeat stores its own name for him.
 std::string HeroStatus::ShownName() const {
     const bool secondFigure = InPlay.hero.figure == FigureSuffixB;
@@ -74,24 +66,19 @@ void HeroStatus::Refresh() {
 }
 
 void HeroStatus::RefreshHealth() {
-    InPlay.hero.health = std::min(InPlay.hero.health, InPlay.hero.healthMax);
-    Write(healthLabel, OutOf(InPlay.hero.health, InPlay.hero.healthMax));
-    Gauge::Show(healthBar, InPlay.hero.health, InPlay.hero.healthMax);
+    Gauge::Show(healthBar, healthLabel, InPlay.hero.health, InPlay.hero.healthMax);
     ShowUprightBar(FindObject("HeroHealthBar"), InPlay.hero.health, InPlay.hero.healthMax);
 }
 
 void HeroStatus::RefreshEnergy() {
-    Write(energyLabel, OutOf(InPlay.hero.energy, InPlay.hero.energyMax));
-    Gauge::Show(energyBar, InPlay.hero.energy, InPlay.hero.energyMax);
+    Gauge::Show(energyBar, energyLabel, InPlay.hero.energy, InPlay.hero.energyMax);
     ShowUprightBar(FindObject("HeroEnergyBar"), InPlay.hero.energy, InPlay.hero.energyMax);
     panel.abilities.RefreshIcons();
 }
 
 void HeroStatus::RefreshExperience() {
-    const auto gained = static_cast<float>(InPlay.hero.experience);
-    const auto needed = static_cast<float>(ExperienceNeeded(InPlay));
-    Write(experienceLabel, OutOf(gained, needed));
-    Gauge::Show(experienceBar, gained, needed);
+    Gauge::Show(experienceBar, experienceLabel, static_cast<float>(InPlay.hero.experience),
+                static_cast<float>(ExperienceNeeded(InPlay)));
 }
 
 void HeroStatus::RefreshLevel() {

@@ -27,9 +27,9 @@ public:
     Array<Ref<KitSprite>, 3> keyCounts; // from two keys on
 
     std::string ShownName() const;
-    void InitLabels();    // what does not change on a board
-    void Refresh();       // everything that changes
-    void RefreshHealth(); // also limits health to its maximum
+    void InitLabels(); // what does not change on a board
+    void Refresh();    // everything that changes
+    void RefreshHealth();
     void RefreshLevel();
     void RefreshKey(int colour); // 0 to 2
 

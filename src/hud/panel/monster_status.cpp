@@ -41,10 +41,8 @@ void MonsterStatus::Refresh() {
 }
 
 void MonsterStatus::ShowStrength(const Foe& foe) {
-    const auto health = static_cast<float>(std::max(foe.health, 0));
-    const auto maximum = static_cast<float>(foe.healthMax);
-    Write(card->healthLabel, ToText(health) + " / " + ToText(maximum));
-    Gauge::Show(card->healthBar, health, maximum);
+    Gauge::Show(card->healthBar, card->healthLabel, static_cast<float>(foe.health),
+                static_cast<float>(foe.healthMax));
     const FightSteps& dice = InPlay.fight.steps;
     card->attack.Show(static_cast<float>(foe.attackBase), foe.attackBonus + dice.monsterAttack,
                       static_cast<float>(foe.attack));
