@@ -157,7 +157,12 @@ bool AutoPlayer::MeetHunter() {
     }
     if (!hunter) return false;
     if (!style.counts || Foresee(*hunter).falls <= smallRisk) return Attack(*hunter);
-    return DrinkFor(*hunter, fairRisk) && Attack(*hunter, true);
+    if (DrinkFor(*hunter, fairRisk)) return Attack(*hunter, true);
+    // The hero walks away as long as there are covers, which heal him. Otherwise he had better strike first.
+    const auto heals = [](GridPoint cell, What what) { return what == What::Floor && HasCovers(cell); };
+    if (SquaredDistance(*hunter, HeroCell()) > 4 || board.Nearest(heals)) return false;
+    DrinkUpTo(0.9f);
+    return Attack(*hunter, true);
 }
 
 bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
@@ -204,8 +209,8 @@ bool AutoPlayer::MakeAMove() {
     if (FightBoss() || Take() || GoShopping() || Talk()) return true;
     if (share < style.patience && Explore(!style.counts)) return true;
     // There may be weaker monsters beyond a portal. The hero comes back for the others.
-    return Fight(style.boldness) || Explore(!style.counts) || Fight(1) || FightStrengthened() || Explore() ||
-           UsePortal(4) || Dare(0.6f) || UsePortal(20) || Force() || UsePortal(30);
+    return Fight(style.boldness) || Explore(!style.counts) || Fight(1) || FightStrengthened() || Dare(0.3f) ||
+           Explore() || UsePortal(4) || Dare(0.6f) || UsePortal(20) || Force() || UsePortal(30);
 }
 
 bool AutoPlayer::Fight(float mostCost) {
@@ -254,7 +259,11 @@ void AutoPlayer::DrinkUpTo(float share) {
 bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
     Game refreshed = InPlay;
     for (int drunk = 0; drunk <= InPlay.hero.healPotions; ++drunk, Drink(refreshed, Potion::Health)) {
-        if (tactics->Foresee(refreshed, WayOfAttack(monster), true).falls > mostRisk) continue;
+        // Two forecasts: the player asks again after each move, and a single one would be lucky in the end.
+        const auto isSafe = [&] {
+            return tactics->Foresee(refreshed, WayOfAttack(monster), true).falls <= mostRisk;
+        };
+        if (!isSafe() || !isSafe()) continue;
         for (; drunk > 0; --drunk) hands.Drink(Potion::Health);
         return true;
     }
@@ -369,10 +378,17 @@ bool AutoPlayer::Talk() {
 }
 
 bool AutoPlayer::LeadsOn(GridPoint cell) const {
-    return std::ranges::any_of(sides, [&](GridPoint side) {
-        const Seen& beside = board.At(cell + side);
-        return beside.distance < 0 && beside.what != What::Wall && beside.what != What::Blocked;
-    });
+    std::vector<GridPoint> behind = {cell};
+    for (std::size_t next = 0; next < behind.size(); ++next) {
+        for (const GridPoint side : sides) {
+            const GridPoint beside = behind[next] + side;
+            const Seen& look = board.At(beside);
+            if (look.distance >= 0 || look.what == What::Wall || look.what == What::Blocked) continue;
+            if (look.what != What::Floor && look.what != What::Trap) return true;
+            if (std::ranges::find(behind, beside) == behind.end()) behind.push_back(beside);
+        }
+    }
+    return false;
 }
 
 // Uses the portal with the fewest visits. Also enters a tent in a narrow passage, because the way behind it
@@ -415,13 +431,19 @@ bool AutoPlayer::Dare(float mostRisk) {
 }
 
 bool AutoPlayer::Force() {
-    // If no free way leads on, there may be a hidden trap.
-    const std::optional<GridPoint> trap = board.Nearest([&](GridPoint cell, What what) {
-        return (what == What::Trap || (what == What::Floor && !CanWalkOn(InPlay, cell))) && LeadsOn(cell);
-    });
+    // If no free way leads on, there may be a hidden trap. Fire burns on, so the hero breaks walls before he
+    // goes there a third time.
+    const auto goToTrap = [&](int mostOften) {
+        const std::optional<GridPoint> trap = board.Nearest([&](GridPoint cell, What what) {
+            return (what == What::Trap || (what == What::Floor && !CanWalkOn(InPlay, cell))) &&
+                   visits[cell.x][cell.y] < mostOften && LeadsOn(cell);
+        });
+        if (trap) ++visits[trap->x][trap->y];
+        return trap && GoTo(*trap);
+    };
     DrinkUpTo(0.8f);
-    const auto breakCost = static_cast<float>(BreakLoss(InPlay));
-    if (trap && InPlay.hero.health > breakCost) return GoTo(*trap);
+    if (Take()) return true; // coins that could be a monster
+    if (InPlay.hero.health > static_cast<float>(BreakLoss(InPlay)) && goToTrap(2)) return true;
     // Breaks a wall with something behind it. This costs no health with the skill.
     const std::optional<GridPoint> wall = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Wall) return false;
@@ -439,5 +461,5 @@ bool AutoPlayer::Force() {
         // Trying costs nothing: the game warns of a deadly step, and the wall may be a monster.
         return GoTo(*wall);
     }
-    return Dare(1) || (trap && GoTo(*trap)); // a deadly risk is better than giving up
+    return Dare(1) || goToTrap(LongestGame); // a deadly risk is better than giving up
 }

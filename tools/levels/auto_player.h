@@ -47,8 +47,9 @@ private:
     bool PutOutFire();
     bool GoShopping();
     bool Talk();
-    int ChooseOffer(GridPoint figure);  // 1 or 2
-    bool LeadsOn(GridPoint cell) const; // true: cells that can't be reached yet are behind it
+    int ChooseOffer(GridPoint figure); // 1 or 2
+    // True: behind this cell is something that can't be reached yet, and not only empty floor.
+    bool LeadsOn(GridPoint cell) const;
     bool UsePortal(int mostOften);
     bool Dare(float mostRisk); // fights although the hero may die, with this chance at most
     bool Force();              // goes through traps, fire and walls

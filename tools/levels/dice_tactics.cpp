@@ -10,6 +10,7 @@
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/shop.h"
+#include "rules/monsters/monster_states.h"
 #include "rules/turn/turn.h"
 #include "tactics.h"
 
@@ -68,10 +69,14 @@ public:
         if (!InPlay.hero.wardsOffWeakening) Use({Actions::WardWeak});
     }
 
-    // Drinks potions if poison or fire would kill the hero with the next step.
+    // Drinks potions if the next step would kill the hero by poison or fire, or if the next blow of a monster
+    // that is after him could: in a fight they give only a fifth.
     void Beware(GridPoint cell) override {
-        if (InPlay.hero.poisonDoses == 0 && InPlay.hero.burnTurns == 0) return;
-        while (InPlay.hero.healPotions > 0 && WouldKillHero(InPlay, {InPlay.hero.cell, cell}))
+        const bool ails = InPlay.hero.poisonDoses > 0 || InPlay.hero.burnTurns > 0;
+        const auto isInDanger = [&] {
+            return (ails && WouldKillHero(InPlay, {InPlay.hero.cell, cell})) || IsThreatened();
+        };
+        while (InPlay.hero.healPotions > 0 && InPlay.hero.health < InPlay.hero.healthMax && isInDanger())
             hands.Drink(Potion::Health);
     }
 
@@ -123,9 +128,10 @@ private:
 
     // True: the hero has left the fight.
     bool SavesHimself() {
-        const Forecast end = ::Foresee(InPlay, {}, {}, random);
+        constexpr int plenty = 5; // with fewer potions he saves them, since they give only a fifth in a fight
+        const Forecast end = ::Foresee(InPlay, {}, {.potions = InPlay.hero.healPotions > plenty}, random);
         if (end.falls == 0) return false;
-        if (end.soonest <= 2) {
+        if (end.soonest <= 2 && !InPlay.hero.caughtFire) { // the first hit of fire comes with the next step
             if (Use({Actions::CalmAll, Actions::Cloak, Actions::Shove, Actions::Leap})) return true;
             if (const int place = PlaceOf({Actions::Jump})) {
                 hands.UseAction(place);
@@ -135,10 +141,19 @@ private:
             }
         }
         const auto isOver = [] { return !InPlay.fight.on || InPlay.hero.health <= 0; };
-        if (CanStrike(InPlay)) hands.Press(StrikeSkill);
+        if (CanStrike(InPlay)) StrikeAgain(InPlay, hands, {.strikes = true, .potions = true});
         if (isOver()) return true;
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
         return isOver();
+    }
+
+    bool IsThreatened() const {
+        constexpr int near = 2;
+        return std::ranges::any_of(InPlay.monsters, [&](const Monster& monster) {
+            return !InPlay.cells.covered[monster.cell] && monster.state >= MonsterStates::Hunting &&
+                   SquaredDistance(monster.cell, InPlay.hero.cell) <= near * near &&
+                   BlowCouldKillHero(InPlay, monster.cell);
+        });
     }
 
     // A free cell within the hero's view, beside covers and away from monsters.

@@ -86,7 +86,12 @@ bool NeedsPotion(const Game& game) {
     constexpr float heaviest = 2.2f; // largest factor by which dice can multiply a blow
     const int drained = KindOfMonster(game.foe.kind).drains ? HealthDrainedBy(game, game.foe) : 0;
     const float blow = std::max(static_cast<float>(game.foe.attack + drained) - game.hero.defence, 1.0f);
-    return game.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(game));
+    return game.hero.health <= heaviest * blow + LaterLoss(game, 1);
+}
+
+bool LacksEnergy(const Game& game) {
+    return game.hero.energyPotions > 0 && game.hero.energySkills >= 3 && !game.hero.strikeArmed &&
+           game.hero.energy < std::min(static_cast<float>(EnergyFor(game, StrikeSkill)), game.hero.energyMax);
 }
 
 } // namespace
@@ -102,8 +107,9 @@ void GetReady(const Game& game, Hands& hands, const Means& means) {
 }
 
 void StrikeAgain(const Game& game, Hands& hands, const Means& means) {
-    if (means.strikes && CanStrike(game)) return hands.Press(StrikeSkill);
     while (means.potions && NeedsPotion(game)) hands.Drink(Potion::Health);
+    while (means.strikes && LacksEnergy(game)) hands.Drink(Potion::Energy);
+    if (means.strikes && CanStrike(game)) return hands.Press(StrikeSkill);
     hands.Act(game.foe.cell);
 }
 

@@ -42,8 +42,8 @@ void KnownBoard::LookAt(GridPoint cell) {
             if (monster && item == MonsterKinds::Hoard) return What::Thing;
             return InPlay.cells.solid[cell] ? What::Wall : What::Floor;
         }
+        if (monster) return What::Monster; // also one in a wall
         if (InPlay.cells.solid[cell]) return What::Wall;
-        if (monster) return What::Monster;
         if (there.IsTerrain()) return item == 2 ? What::Trap : What::Blocked;
         if (!there.IsItem() || item == ItemKinds::Message) return What::Floor;
         if (IsTalker(item)) return What::Figure;

@@ -3,14 +3,18 @@
 
 #include "auto_player.h"
 
-struct QuestEnd {
-    int boards = 0; // number of boards that were won
-    int world = 1, heroLevel = 1;
-    bool finished = false; // false: the hero died or gave up
+#include <vector>
+
+struct PlayedBoard {
+    int level = 0, world = 0;
+    bool isSpecial = false; // the last one of its world
+    bool won = false;       // false: the hero died or gave up
 };
 
-QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64_t seed);
-void PrintQuests(int runs, bool hardCourse); // how far each hero comes
-void PrintFirstBoards(
-    int runs,
-    bool hardCourse); // which levels are the hardest as the first one, starting with the worst
+// All boards of one quest. Only the last one can be lost.
+std::vector<PlayedBoard> PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64_t seed);
+
+// How far each hero comes, and where he is defeated.
+void PrintQuests(int runs, bool hardCourse);
+// Which levels are the hardest as the first one, starting with the worst.
+void PrintFirstBoards(int runs, bool hardCourse);
