@@ -84,6 +84,8 @@ private:
         else
             begun = clock;
         kind = canGoOn && isKept() ? InPlay.mode : 0;
+        // A slow disk may need longer for the first file than the game for all its frames.
+        if (canGoOn && kind == 0 && GuardedFiles::IsWritingInBackground()) return;
         if (--framesLeft == 0) raise(SIGKILL);
     }
     void See(const Facts& facts) {
