@@ -4,7 +4,7 @@
 
 namespace {
 double now = 0, real = 0;
-float frameSeconds = 0, timeScale = 1;
+float frameSeconds = 0;
 int frameNumber = 0;
 } // namespace
 
@@ -22,14 +22,11 @@ double RealSeconds() {
 int FrameNumber() {
     return frameNumber;
 }
-void SetScale(float scale) {
-    timeScale = std::max(scale, 0.0f);
-}
 
 void Advance(double realSeconds) {
     real += realSeconds;
     // A frame counts at most 0.1 seconds, so that a long loading time doesn't skip the movements after it.
-    frameSeconds = static_cast<float>(std::min(realSeconds, 0.1)) * timeScale;
+    frameSeconds = static_cast<float>(std::min(realSeconds, 0.1));
     now += frameSeconds;
     ++frameNumber;
 }
@@ -37,7 +34,6 @@ void Advance(double realSeconds) {
 void Reset() {
     now = real = 0;
     frameSeconds = 0;
-    timeScale = 1;
     frameNumber = 0;
 }
 

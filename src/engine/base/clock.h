@@ -5,9 +5,8 @@ namespace Time {
 
 float Now();          // game time in seconds: delayed calls, waits, tweens
 float FrameSeconds(); // how long this frame is; at most 0.1
-double RealSeconds(); // since the start, whatever the time scale
+double RealSeconds(); // since the start; after a slow frame the game time is behind it
 int FrameNumber();
-void SetScale(float scale);
 
 // Called by the engine once a frame.
 void Advance(double realSeconds);
