@@ -129,7 +129,7 @@ void Panels::CloseWithThoseBelow(int number) {
     ForgetEnded();
     if (std::ranges::find(open, number, &OpenPanel::number) == open.end()) return;
     for (std::size_t place = open.size(); place-- > 0;) {
-        // What a panel does when it closes may close others.
+        // Closing a panel may close others, too.
         if (place < open.size() && open[place].number <= number) End(place);
     }
 }

@@ -1,5 +1,4 @@
-// Whatever the service answers, or doesn't: the player is never told that something has happened or has not,
-// if the service knows better.
+// If answers of the service are missing or senseless, the player is still never told anything that isn't so.
 #include "data/state/player_progress.h"
 #include "editor/editor_play.h"
 #include "online_play.h"

@@ -75,7 +75,7 @@ TEST_F(RestrictedAccount, KeepsItsOlderBoardsInOtherFiles) {
         Files::Delete(play->DataFolder() + "/" + copy);
 }
 
-// What the account had before it was restricted must not open a way, either.
+// Also with heroes and boards that it had before it was restricted.
 TEST_F(RestrictedAccount, IsOfferedOnlyWhatItMayHave) {
     Begin("home");
     Progress.levelsReached = {32, 126, 126, 1, 1};

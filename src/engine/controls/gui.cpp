@@ -168,7 +168,7 @@ void DrawPicture(const Ref<Texture2D>& texture, ImVec2 size, Color tint) {
 struct {
     ImGuiID id = 0;
     ListDrag drag;
-    float scrolled = 0;
+    float scrolled = 0; // exactly; the list itself keeps only whole pixels
 } pressedList;
 
 // Scrolls the list that has just begun while the player drags its content.

@@ -8,7 +8,8 @@
 
 class ListDrag {
 public:
-    void Press(float place); // along the list, in game pixels; grows as the content moves on
+    // `place`: of the pointer along the list, in game pixels. It grows as the content moves on.
+    void Press(float place);
     // Returns how far the list has to move in this frame.
     float Follow(float place, bool canMove);
     // True from the first movement, or from a press that has stopped the list, to the release, which must not
