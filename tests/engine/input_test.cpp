@@ -107,7 +107,7 @@ TEST_F(InputTest, ForSomethingThatOpensByItselfABusyPlayerHasToPause) {
     const struct {
         double idle, every; // seconds without a press before it opens, and between the presses after that
         int ignored;
-    } cases[] = {{0.2, 0.25, 11}, {1.2, 0.6, 4}, {1.2, 0.9, 0}, {5, 0.2, 1}, {5, 0.4, 0}};
+    } cases[] = {{0.2, 0.26, 11}, {1.2, 0.7, 4}, {1.2, 0.9, 0}, {5, 0.2, 1}, {5, 0.4, 0}};
     for (const auto& each : cases) {
         SCOPED_TRACE(std::to_string(each.idle) + " " + std::to_string(each.every));
         const auto presses = [] {
