@@ -221,7 +221,6 @@ class ClosedWindow : public testing::Test {
 protected:
     ClosedWindow() {
         options.data = testing::TempDir() + "closed-" + std::to_string(getpid());
-        GameState = {};
     }
     ~ClosedWindow() override { Files::Delete(options.data); }
 

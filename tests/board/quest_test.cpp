@@ -382,7 +382,6 @@ TEST_F(Quest, ADamagedRunIsReportedAndNotReplaced) {
 }
 
 TEST(RunRecords, TheScoreCountsMonstersSkillsAndDamage) {
-    GameState = {};
     InPlay.run.defeated = {2, 0, 0, 0, 0, 1, 0, 0, 0, 0}; // 10 points each, and 50
     InPlay.run.skillsUsed = {1, 1, 1};                    // 30, 50, 75
     InPlay.run.actionsUsed = 2;                           // 10 each
@@ -394,7 +393,6 @@ TEST(RunRecords, TheScoreCountsMonstersSkillsAndDamage) {
 }
 
 TEST(RunRecords, KeepTheFifteenBestRuns) {
-    GameState = {};
     for (const int score : {50, 10, 50, 70, 20}) {
         RunRecord run;
         run.name = "Who_ever" + std::to_string(Progress.recordsNormal.Count());

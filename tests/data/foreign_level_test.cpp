@@ -1,7 +1,8 @@
 // Reads levels and campaigns that other players wrote.
 #include "data/levels/campaign_text.h"
 #include "data/levels/separators.h"
-#include "data/state/game_state.h"
+#include "data/state/board_to_open.h"
+#include "data/state/in_play.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "project_folder.h"
@@ -65,7 +66,6 @@ std::string Joined(std::initializer_list<std::string> parts) {
 }
 
 TEST(ForeignLevel, AnIncompleteCampaignIsRefused) {
-    GameState = {};
     BeginCampaign(InPlay, ReadCampaignText(Joined({"The Well", "2", "Once]upon", "The end", Level(), "First",
                                                    Level("mon_0_5_0")})));
     EXPECT_EQ(InPlay.campaign.title, "The Well");

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 TEST(GameStateText, ShowsAllButThePassword) {
-    GameState = {};
     InPlay.level.note = "two\nlines";
     InPlay.level.signs[1] = "hello";
     InPlay.monsters = {Monster()};

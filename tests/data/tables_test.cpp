@@ -1,4 +1,4 @@
-#include "data/state/game_state.h"
+#include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/files.h"
@@ -104,7 +104,6 @@ TEST(Dice, EachHeroClassHasItsOwnSets) {
 }
 
 TEST(Dice, AreUnlockedByWinningLevels) {
-    GameState = {};
     const auto unlocked = [] {
         int count = 0;
         for (const DiceSet& set : BoardTables::HeroDice) count += set.IsUnlocked();

@@ -1,5 +1,5 @@
 // Checks how many pieces may still be placed, and where pieces are placed at random.
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
 #include "data/state/kinds.h"
 #include "editor/random_filling.h"
 #include "rules/cells/spiral_cells.h"
@@ -31,7 +31,6 @@ TEST(PieceStock, IsLargerOnLargerBoards) {
 }
 
 TEST(PieceStock, SaysWhichLevelTheHeroCanReach) {
-    GameState = {};
     InPlay.mode = Modes::Puzzle;
     PieceStock stock;
     stock.Reset(1);
@@ -76,7 +75,6 @@ TEST(SpiralCells, StartBesideTheCentreAndGoAroundIt) {
 }
 
 TEST(RandomFilling, StrongMonstersAreFarAwayAndNoLimitIsExceeded) {
-    GameState = {};
     RandomSource random(7);
     for (int round = 0; round < 200; ++round) {
         const int size = round % 3 + 1;
@@ -104,7 +102,6 @@ TEST(RandomFilling, StrongMonstersAreFarAwayAndNoLimitIsExceeded) {
 }
 
 TEST(RandomFilling, FewCellsTakeFewPieces) {
-    GameState = {};
     RandomSource random(3);
     const List<GridPoint> cells = SpiralCells({1, 1}, 10, 10);
     for (int count = 0; count < 40; ++count) {

@@ -159,7 +159,6 @@ INSTANTIATE_TEST_SUITE_P(Long, SameGame, testing::ValuesIn(AllOverTheJourney()))
 
 // Dice and moving monsters need luck, but the first level is easy.
 TEST(SimulatedBoard, PlaysLevelsOfTheJourney) {
-    GameState = {};
     const std::string level = Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-1.txt");
     int won = 0;
     for (std::uint64_t seed = 1; seed <= 10; ++seed) {

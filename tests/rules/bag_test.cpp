@@ -269,7 +269,6 @@ TEST(Bag, AShareOfNoEnergyStaysNothing) {
 }
 
 TEST(Bag, FourOfElevenFoundItemsAreCursed) {
-    GameState = {};
     int cursed = 0;
     for (int finds = 0; finds < 1100; ++finds) cursed += FoundItem(InPlay, ItemKinds::Wearable, 5).cursed;
     EXPECT_NEAR(cursed, 400, 80);
@@ -332,7 +331,6 @@ TEST(Bag, FirstFindsAreRecorded) {
 }
 
 TEST(Bag, OnlyDamagedItemsAreLost) {
-    GameState = {};
     Bag bag;
     for (const int item : {0, 17, 36}) bag.Add(BoughtItem(InPlay, item));
     const std::string text = TextOf(bag);

@@ -20,7 +20,6 @@ int FindsOfHundred(const RuleSet& rules, bool promoted) {
 }
 
 TEST(Loot, StrongerMonstersLeaveMoreAndInCampaignsAlways) {
-    GameState = {};
     BeginNewGame();
     EXPECT_LT(FindsOfHundred(JourneyRules, false), 40);
     const int half = FindsOfHundred(JourneyRules, true);

@@ -20,8 +20,6 @@ using namespace MonsterStates;
 
 class Monsters : public testing::Test {
 protected:
-    Monsters() { GameState = {}; }
-
     void Open(const std::vector<std::string>& rows, const std::map<char, DrawnThing>& things) {
         OpenDrawnLevel(rows, things);
         for (auto& column : InPlay.cells.covered) column.Fill(false);

@@ -87,7 +87,6 @@ TEST_F(KilledTest, AKilledGameLeavesACompleteProgress) {
     EXPECT_TRUE(ProgressStore::SaveProgress());
     EXPECT_EQ(Files::ListFiles(folder), (List<std::string>{"Guest.progress", "current.player"}));
     munmap(shared, sizeof(Saving));
-    GameState = {};
 }
 
 // The victory must not be saved without deleting the board, nor the other way round.
@@ -116,7 +115,6 @@ TEST_F(KilledTest, AVictoryAndTheEndOfItsBoardAreSavedTogether) {
     }
     EXPECT_GT(wins, 0);
     EXPECT_LT(wins, rounds);
-    GameState = {};
 }
 
 } // namespace

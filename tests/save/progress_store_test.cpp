@@ -51,10 +51,6 @@ protected:
     std::string keptProgress = WithNewOptions(KeptFile("everything.progress"));
     std::string keptBoard = KeptFile("everything.board");
 
-    // Clears the state as a new start of the program does.
-    ProgressStoreTest() { GameState = {}; }
-    ~ProgressStoreTest() override { GameState = {}; }
-
     void Put(const std::string& file, std::string_view content) {
         Files::Replace(folder + "/" + file, content);
     }

@@ -88,7 +88,6 @@ TEST_F(AccountsTest, EachPlayerKeepsEverythingThatWasSaved) {
     EXPECT_GT(switches, 20);
     EXPECT_GT(refusals, 5);
     EXPECT_EQ(Files::ListFiles(folder, "*.damaged*"), List<std::string>());
-    GameState = {};
 }
 
 } // namespace

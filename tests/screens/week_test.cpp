@@ -4,7 +4,8 @@
 #include "board/open_board.h"
 #include "board/random_presses.h"
 #include "board/run_hands.h"
-#include "data/state/game_state.h"
+#include "data/state/in_play.h"
+#include "data/state/player_progress.h"
 #include "levels/seasoned_player.h"
 #include "levels/whole_game.h"
 #include "save/kept.h"
@@ -98,7 +99,6 @@ protected:
     }
     ~Week() override {
         alarm(0);
-        GameState = {};
         munmap(shared, sizeof(Shared));
     }
 

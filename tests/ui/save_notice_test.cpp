@@ -68,7 +68,6 @@ TEST_F(SaveFolderTest, UnsavedDataIsSavedWhenTheProgramEnds) {
     GameState = {};
     EXPECT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(Progress.levelsReached[Courses::Puzzles], 7);
-    GameState = {};
 }
 
 // The player saves on a full disk and goes on. When there is room again, the state at his save must be
