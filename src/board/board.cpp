@@ -305,8 +305,7 @@ bool Board::FightActive() const {
 }
 
 void Board::ShowAmountOverHero(int value, Amount what) {
-    numbers.ShowHeroRestore(value, what == Amount::Energy ? NumberPopup::Restored::Energy
-                                                          : NumberPopup::Restored::Health);
+    what == Amount::Energy ? numbers.ShowEnergyGain(value) : numbers.ShowHeroChange(value);
 }
 
 void Board::ShowPopupOverHero(const char* prefab) {

@@ -140,8 +140,7 @@ void ActionItems::Update() {
 
 void ActionItems::Refresh() {
     for (int i = 0; i < buttons.Count(); ++i) {
-        const int place = Actions::Slot + i, charge = Actions::ChargeOf(InPlay, place),
-                  action = Actions::At(InPlay, place);
+        const int place = Actions::Slot + i, charge = shown->charges[place], action = shown->actions[place];
         const ActionButton& button = buttons[i];
         if (button.picture) {
             button.picture->SetSpriteAndCollection("actions",

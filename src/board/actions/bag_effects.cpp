@@ -28,8 +28,7 @@ void BagEffects::ShowOnHero(const FlaskDrunk& drunk) {
     if (effect.weakens) board.mover.ShowEffect("effects/curse-effect");
     if (effect.poisons) board.mover.ShowEffect("effects/poison-effect");
     if (drunk.draught.health != 0) board.numbers.ShowHeroChange(drunk.draught.health);
-    if (drunk.draught.energy > 0)
-        board.numbers.ShowHeroRestore(drunk.draught.energy, NumberPopup::Restored::Energy);
+    if (drunk.draught.energy > 0) board.numbers.ShowEnergyGain(drunk.draught.energy);
 }
 
 void BagEffects::Show(const ActionRead& read) {

@@ -6,7 +6,6 @@
 #include "board/monsters/monster_figures.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
-#include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"

@@ -2,7 +2,6 @@
 
 #include "board/board.h"
 #include "data/state/board_view_state.h"
-#include "data/state/cell.h"
 #include "data/state/cell_place.h"
 #include "data/state/in_play.h"
 #include "data/state/kinds.h"

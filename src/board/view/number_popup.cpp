@@ -80,8 +80,7 @@ void NumberPopup::ShowHeroChange(int value, const char* icon, float after) {
     ShowAfter(after, board.mover.heroFigure, value, style);
 }
 
-void NumberPopup::ShowHeroRestore(int value, Restored what) {
-    if (what == Restored::Health) return ShowHeroChange(value);
+void NumberPopup::ShowEnergyGain(int value) {
     Show(board.mover.heroFigure, value, {"popups/energy-number", "energy-"});
 }
 

@@ -15,8 +15,7 @@ public:
 
     // value: negative for a loss. icon: shown on the hero, too. after: delay in seconds.
     void ShowHeroChange(int value, const char* icon = nullptr, float after = 0);
-    enum class Restored { Health, Energy };
-    void ShowHeroRestore(int value, Restored what);
+    void ShowEnergyGain(int value);  // of the hero
     void ShowVictoryHeal(int value); // ignored while the last one is visible
     void ShowMonsterDamage(int value, float after);
     void ShowMonsterGain(int value);
