@@ -24,6 +24,13 @@ bool Kills(Game trial, const std::function<Turn(Game&)>& deed) {
            (std::holds_alternative<ThrowDue>(turn.back()) && EveryThrowKills(trial));
 }
 
+// With one more turn.
+bool AilmentsWouldKill(Game game) {
+    game.hero.unseen = true; // no monster acts
+    GoTo(game, game.hero.cell);
+    return game.hero.health <= 0;
+}
+
 bool MonsterStruck(const Turn& turn) {
     const PlainTurn* blows = turn.empty() ? nullptr : std::get_if<PlainTurn>(&turn.back());
     return blows && blows->monsterStrikes;
@@ -79,7 +86,7 @@ bool StopBeforeDeath(Game& game, const Game& before, Turn& turn) {
         Game trial = before;
         const Turn shorter = GoAlong(trial, way);
         if (trial.hero.health <= 0) continue;
-        if (!WouldKillHero(trial, trial.hero.cell)) return false; // something that he doesn't see killed him
+        if (!AilmentsWouldKill(trial)) return false; // something that he doesn't see killed him
         game = trial;
         turn = shorter;
         return true;
