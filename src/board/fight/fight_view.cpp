@@ -67,7 +67,8 @@ std::string AnswerOf(const DiceTurn& turn) {
     };
     if (!turn.monsterStrikes) return turn.victory ? "Beaten on its way to you" : "It comes closer";
     if (!turn.heroIsHit) return beatenFirst;
-    return "It hits you for " + ToText(turn.taken.damage) + gains(" and drains ", turn.drained) +
+    return "It hits you for " + ToText(turn.taken.damage) +
+           gains(turn.monsterHealed > 0 ? ", drains " : " and drains ", turn.drained) +
            gains(" and heals ", turn.monsterHealed);
 }
 
