@@ -160,18 +160,17 @@ void Board::Update() {
 }
 
 void Board::ActOnTap(GridPoint cell) {
-    const bool killsHero = WouldKillHero(InPlay, cell);
-    if (!IsMeant(killsHero, InPlay.fight.on ? InPlay.foe.cell : cell)) return;
-    const Game before = InPlay;
-    Turn turn = GoTo(InPlay, cell);
-    const bool stops = !killsHero && StopBeforeDeath(InPlay, before, turn);
+    const GridPoint target = InPlay.fight.on ? InPlay.foe.cell : cell;
+    Turn turn;
+    const bool killsHero = WouldKillHero(InPlay, cell) || StopBeforeDeath(InPlay, cell, turn);
+    if (!IsMeant(killsHero, target) && turn.empty()) return;
+    if (turn.empty()) turn = GoTo(InPlay, cell);
     if (turn.empty()) {
         const bool isClosed = InPlay.cells.covered[cell] || InPlay.cells.terrain[cell] == Terrains::Barrier;
         return Refuse(isClosed ? "hud/no-way-notice" : "hud/blocked-notice");
     }
     path.RemoveMarkers();
     show.Begin(turn);
-    if (stops) IsMeant(true, cell); // asks before the next step
 }
 
 bool Board::IsMeant(bool killsHero, GridPoint cell) {

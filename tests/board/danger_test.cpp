@@ -82,23 +82,27 @@ TEST_P(DangerOnTheBoard, WaitingThatWouldKillAPoisonedHeroAsksFirst) {
 }
 
 // He walks to a monster that looks like a wall, although the armed skill would open a wall from afar.
-TEST_P(DangerOnTheBoard, AHeroStopsBeforePoisonKillsHimOnAWayThatNobodyExpected) {
-    GameState = {};
-    Progress.firstVisits = List<bool>(4);
-    OpenDrawnLevel({".......", "@.....w", "......."}, {{'w', "wall-face 1"}});
-    play.Open(GetParam());
-    play.Do("uncover\nwait 65");
-    Put(3, 1);
-    InPlay.hero.heroClass = HeroKinds::Mage;
-    InPlay.hero.breakArmed = true;
-    Board::Instance->Refresh();
-    const GridPoint wall = {7, 2};
-    EXPECT_FALSE(WouldKillHero(InPlay, wall)) << "it would reveal the monster";
-    Press(wall);
-    Press(wall);
-    EXPECT_EQ(InPlay.hero.health, 1);
-    EXPECT_EQ(InPlay.hero.cell, GridPoint(3, 2));
-    EXPECT_TRUE(StatusPanel::Instance->IsInSight("hud/deadly-notice"));
+TEST_P(DangerOnTheBoard, AHeroStopsBeforePoisonKillsHimInATurnThatNobodyExpected) {
+    for (const int health : {3, 1}) { // with 1 already the first step is too much
+        GameState = {};
+        Progress.firstVisits = List<bool>(4);
+        OpenDrawnLevel({".......", "@.....w", "......."}, {{'w', "wall-face 1"}});
+        play.Open(GetParam());
+        play.Do("uncover\nwait 65");
+        Put(health, 1);
+        InPlay.hero.heroClass = HeroKinds::Mage;
+        InPlay.hero.breakArmed = true;
+        Board::Instance->Refresh();
+        const GridPoint wall = {7, 2};
+        EXPECT_FALSE(WouldKillHero(InPlay, wall)) << "it would reveal the monster";
+        Press(wall);
+        Press(wall);
+        EXPECT_EQ(InPlay.hero.health, 1);
+        EXPECT_EQ(InPlay.hero.cell, GridPoint(health, 2));
+        EXPECT_TRUE(StatusPanel::Instance->IsInSight("hud/deadly-notice"));
+        Press(wall);
+        EXPECT_LE(InPlay.hero.health, 0);
+    }
 }
 
 TEST_P(DangerOnTheBoard, TheQuestionGoesWithTheNextPress) {

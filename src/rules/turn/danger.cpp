@@ -1,9 +1,11 @@
 #include "rules/turn/turn.h"
 
 #include "data/state/game.h"
+#include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/fight.h"
+#include "rules/hero/hero_strength.h"
 
 namespace {
 
@@ -76,19 +78,20 @@ bool BlowCouldKillHero(const Game& game, GridPoint monster) {
     return trial.hero.health <= 0 || (trial.fight.on && trial.Rules().diceFights && BlowCouldKill(trial));
 }
 
-bool StopBeforeDeath(Game& game, const Game& before, Turn& turn) {
-    if (game.hero.health > 0) return false;
-    List<GridPoint> way = {before.hero.cell};
-    for (const TurnEvent& turnEvent : turn) {
+bool StopBeforeDeath(Game& game, GridPoint cell, Turn& start) {
+    Game end = game;
+    List<GridPoint> way = {game.hero.cell};
+    for (const TurnEvent& turnEvent : GoTo(end, cell)) {
         if (const auto* step = std::get_if<Stepped>(&turnEvent)) way.Add(step->cell);
     }
-    for (; way.Count() > 1; way.pop_back()) {
-        Game trial = before;
-        const Turn shorter = GoAlong(trial, way);
+    if (const int cause = CauseOfEnd(end); cause != EndCauses::Poison && cause != EndCauses::Fire) return false;
+    for (; !way.empty(); way.pop_back()) {
+        Game trial = game;
+        const Turn shorter = way.Count() > 1 ? GoAlong(trial, way) : Turn();
         if (trial.hero.health <= 0) continue;
-        if (!AilmentsWouldKill(trial)) return false; // something that he doesn't see killed him
+        if (!AilmentsWouldKill(trial)) return false; // an unseen trap has poisoned him
         game = trial;
-        turn = shorter;
+        start = shorter;
         return true;
     }
     return false;

@@ -28,10 +28,10 @@ bool WouldKillHero(const Game& game, const std::function<Turn(Game&)>& deed);
 // way to the monster costs.
 bool BlowCouldKillHero(const Game& game, GridPoint monster);
 
-// For a turn that killed the hero although no question was due: a monster that should have stopped him didn't
-// come, or what looked like a wall was a monster, and he walked there. If another turn of poison or fire was
-// too much for him, he stops before it. False: something else killed him, or already the first step.
-bool StopBeforeDeath(Game& game, const Game& before, Turn& turn);
+// True if GoTo would let the hero die of his poison or fire although no question is due: a monster that should
+// have stopped him doesn't come, an unseen one does, or what looks like a wall is a monster. He then goes as
+// far as he stays alive. `start` is empty if that is nowhere.
+bool StopBeforeDeath(Game& game, GridPoint cell, Turn& start);
 
 // Health that the hero has left when he has gone to this cell. Nothing: no way leads there, or a monster
 // attacks him.
