@@ -157,8 +157,11 @@ void CellInspector::ShowWall(GridPoint cell) {
     const Ref<KitTextLabel> words = ShowCard(CardOfGround(wall))->labels[0];
     if (InPlay.hero.breakArmed || Actions::Armed(InPlay) == Actions::Break)
         return Write(words, "Breaking it costs no health");
-    const float left = HealthLeftAt(InPlay, cell).value_or(0); // new cells behind it heal the hero
-    Write(words, "Breaking it costs " + ToText(BreakLoss(InPlay)) + " health" +
+    const int loss = BreakLoss(InPlay);
+    const float left = HealthLeftAt(InPlay, cell).value_or(0);
+    const bool newCellsHeal = left > InPlay.hero.health - static_cast<float>(loss);
+    Write(words, "Breaking it costs " + ToText(loss) + " health" +
+                     (left > 0 && newCellsHeal ? ", but new cells heal you" : "") +
                      (left > 0 ? ".\nYou will have " + ToText(CeilToInt(left)) + " left" : ""));
 }
 
