@@ -66,10 +66,10 @@ public:
                 const auto& names = chords[bar];
                 const std::string& name =
                     names[static_cast<std::size_t>(share * static_cast<float>(names.size()))];
-                if (!Chord::Read(name, chord)) line.Fail("'" + name + "' is no chord");
+                if (!Chord::Read(name, chord)) line.Fail("'" + name + "' is not a chord");
                 beat = firstBeat + (static_cast<float>(bar) + share) * barBeats;
                 beats = barBeats / static_cast<float>(words.size());
-                if (!WriteWord(words[i])) line.Fail("'" + words[i] + "' is no note");
+                if (!WriteWord(words[i])) line.Fail("'" + words[i] + "' is not a note");
             }
         }
     }

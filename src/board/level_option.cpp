@@ -20,9 +20,9 @@
             ReadForeignLevel(text);
             ToOpen.levelText = text;
         } else {
+            if (!TryParseInt(level, InPlay.courseLevel)) throw Failure("there is no file " + level);
             const bool puzzle = App::OrderedScene().empty() || App::OrderedScene() == PuzzleRules.scene;
             InPlay.mode = puzzle ? Modes::Puzzle : Modes::Journey; // the other boards use its levels
-            InPlay.courseLevel = ParseInt(level);
             ToOpen.recordName = "level-" + level;
             ToOpen.levelText = GameData::BundledLevel(InPlay.mode, ToOpen.recordName);
         }

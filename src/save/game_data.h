@@ -2,8 +2,6 @@
 // SaveKitNotFoundException if there is no such text.
 #pragma once
 
-#include "data/state/courses.h"
-
 #include <string>
 
 namespace GameData {
@@ -13,7 +11,6 @@ std::string BuildLevelText(); // of the level in play
 // The game's own levels and campaigns. Loading one also writes a copy to the save folder.
 std::string BundledLevel(int mode, const std::string& name);
 std::string TitleOfBundledLevel(int mode, int level);
-inline constexpr const char* BundledCampaigns[OwnCampaigns] = {"the-sunken-lantern", "the-hollow-king"};
 std::string BundledCampaign(const std::string& name);
 std::string NumberedCampaign(int number);
 

@@ -1,5 +1,6 @@
 #include "board/campaign_play.h"
 #include "board/dice_hands.h"
+#include "data/state/courses.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
@@ -103,7 +104,7 @@ TEST_F(CampaignPlayed, GoesOnAfterARestartAndEnds) {
 }
 
 TEST_F(CampaignPlayed, AllBoardsOfTheGamesOwnCampaignsOpenInOrder) {
-    for (const std::string name : GameData::BundledCampaigns) {
+    for (const std::string name : OwnCampaigns) {
         const CampaignTextRecord campaign =
             ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt"));
         CampaignPlay::Begin(campaign, Progress.lastOpenCampaign + 1);
@@ -182,7 +183,7 @@ TEST_F(CampaignPlayed, GivingUpShowsTheRunAndKeepsItInTheRecords) {
 TEST_F(CampaignPlayed, TheBundledCampaignsCanBePlayedByMouseAndFinger) {
     Settings.viewFollowsHero = true;
     for (const Device device : {Device::Mouse, Device::Finger}) {
-        const std::string name = GameData::BundledCampaigns[device == Device::Mouse ? 0 : 1];
+        const std::string name = OwnCampaigns[device == Device::Mouse ? 0 : 1];
         CampaignPlay::Begin(
             ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt")));
         play.Do("wait 60\nkey Return\nwait 90");

@@ -24,7 +24,7 @@ struct DrawnThing : Piece {
     DrawnThing(const std::string& words) : Piece(ReadPiece(words)) {
         constexpr const char* monsters[] = {"blob",  "rat",       "leech", "beetle", "snake", "ghost",
                                             "hoard", "wall-face", "giant", "shadow", "person"};
-        static_assert(std::size(monsters) == MonsterKinds::Count);
+        static_assert(std::size(monsters) == MonsterKinds::Count, "each kind has a name for drawings");
         const std::vector<std::string> parts = Split(words, ' ');
         const auto number = [&](std::size_t place) {
             return place < parts.size() ? std::stoi(parts[place]) : 0;

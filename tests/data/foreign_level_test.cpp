@@ -3,6 +3,7 @@
 #include "data/levels/separators.h"
 #include "data/state/board_to_open.h"
 #include "data/state/in_play.h"
+#include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "project_folder.h"
@@ -21,9 +22,11 @@ TEST(ForeignLevel, UnknownPiecesAreRefused) {
     for (const char* piece :
          {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0", "tile_3_0_0"})
         EXPECT_NO_THROW(ReadForeignLevel(Level(piece))) << piece;
+    const std::string noMonster = "mon_" + ToText(MonsterKinds::Count) + "_1_0";
+    const std::string noItem = "item_" + ToText(ItemKinds::Count) + "_0_0";
     for (const char* piece :
-         {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0", "item_28_11_0", "mon_11_1_0",
-          "item_34_0_0", "nonsense", "tile_4_0_0", "tile_18", "player_0_0_0"})
+         {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0", "item_28_11_0",
+          noMonster.c_str(), noItem.c_str(), "nonsense", "tile_4_0_0", "tile_18", "player_0_0_0"})
         EXPECT_THROW(ReadForeignLevel(Level(piece)), BadLevelText) << piece;
 
     const std::string rim = "tile_1_0_0";

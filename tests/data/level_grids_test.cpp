@@ -2,6 +2,7 @@
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "engine/base/text.h"
 
 #include <gtest/gtest.h>
 
@@ -53,7 +54,7 @@ TEST_F(LevelGrids, TheStrongestMonsterIsTheBoss) {
 
 TEST(Cells, AreReadFromTheirTextAsFarAsPossible) {
     const struct {
-        const char* text;
+        std::string text;
         Piece piece;
     } cases[] = {
         {"mon_3_12_1", Piece::OfMonster(3, 12, 1)},
@@ -61,7 +62,7 @@ TEST(Cells, AreReadFromTheirTextAsFarAsPossible) {
         {"item_23_4", Piece::OfItem(23, 4)},
         {"item_x_4_1", Piece::OfItem(0, 4, 1)},
         {"player", Piece::OfHero()},
-        {"mon_11_1_1", {}},
+        {"mon_" + ToText(MonsterKinds::Count) + "_1_1", {}},
         {"item_-1_1_1", {}},
         {"dragon_1_1_1", {}},
         {"", {}},

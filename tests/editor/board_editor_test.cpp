@@ -166,7 +166,7 @@ TEST_F(EditorPlay, ThePaletteGoesOnToTheNextLevelWhenOneIsUsedUp) {
 
 TEST_F(EditorPlay, FillingAtRandomKeepsWallsAndReplacesPieces) {
     Tap(5, 5);
-    Do("key 4\nkey Left\nkey Left\nkey Left"); // a person who trades
+    ChooseItem(ItemKinds::Trader);
     Tap(7, 7);
     Do("wait 3\nkey Escape\nwait 3");
     EXPECT_TRUE(InPlay.level.traders[0]);
@@ -555,8 +555,7 @@ TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
 }
 
 TEST_F(EditorPlay, ReturnFinishesASign) {
-    Do("key 4");
-    for (int i = 0; i < 7; ++i) Do("key Left");
+    ChooseItem(ItemKinds::Message);
     Tap(6, 6);
     Do("wait 3\nkey Return\nwait 3"); // an empty sign can't be finished
     EXPECT_TRUE(Panels::AnyOpen());
@@ -566,8 +565,7 @@ TEST_F(EditorPlay, ReturnFinishesASign) {
 }
 
 TEST_F(EditorPlay, CancellingRemovesASignOnlyIfItIsNew) {
-    Do("key 4");
-    for (int i = 0; i < 7; ++i) Do("key Left");
+    ChooseItem(ItemKinds::Message);
     const std::string empty = BoardText();
     Tap(6, 6);
     Do("wait 3\nkey Escape\nwait 3");
@@ -587,8 +585,7 @@ TEST_F(EditorPlay, CancellingRemovesASignOnlyIfItIsNew) {
 }
 
 TEST_F(EditorPlay, ClosingTheWindowKeepsTheTextBeingWritten) {
-    Do("key 4");
-    for (int i = 0; i < 7; ++i) Do("key Left");
+    ChooseItem(ItemKinds::Message);
     Tap(6, 6);
     Do("wait 3\ntype To the castle");
     Begin();
@@ -630,7 +627,7 @@ TEST_F(EditorPlay, OneFingerDrawsAndTwoDoNot) {
 }
 
 TEST_F(EditorPlay, WhatAPersonSaysIsSaved) {
-    Do("key 4\nkey Left\nkey Left\nkey Left\nkey Left"); // a merchant
+    ChooseItem(ItemKinds::Merchant);
     Tap(6, 6);
     Do("wait 3\ntype Hello | {hero}!\nkey Tab\ntype A potion\nkey Tab\ntype x30\nwait 1\nkey Return\nwait 3");
     ASSERT_TRUE(InPlay.level.merchants[0]);

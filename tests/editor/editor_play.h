@@ -5,6 +5,7 @@
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "editor/board_editor_scene.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
@@ -40,6 +41,11 @@ protected:
         Do("move " + Text(place) + "\nwait 1\ntap " + Text(place) + "\nwait 12");
     }
     void Tap(int column, int row) { Do("tap " + CellPlace(column, row) + "\nwait 1"); }
+    // Steps through the palette of items, from its first one to the left.
+    void ChooseItem(int kind) {
+        Do("key 4");
+        for (int i = 0; i < ItemKinds::Count && Editor().items.Chosen().kind != kind; ++i) Do("key Left");
+    }
     static Vector2 PlaceOf(Vector3 place, int layer) { return Camera::ForLayer(layer)->WorldToScreen(place); }
     std::string CellPlace(int column, int row) { return Text(PlaceOf({64.0f * column, 64.0f * row, 0}, 0)); }
     std::string CellText(int column, int row) { return TextOf(PieceAt({column, row})); }

@@ -1,6 +1,7 @@
 // The boards of the game's own campaigns. One hero plays them in order and keeps what he learns.
 #include "data/levels/campaign_text.h"
 #include "data/levels/level_text.h"
+#include "data/state/courses.h"
 #include "data/state/game_state.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/files.h"
@@ -13,7 +14,7 @@ namespace {
 
 TEST(Campaigns, MatchTheirDrawingsAndEverythingCanBeReached) {
     const std::string levels = PROJECT_FOLDER "/tools/levels/";
-    for (const std::string name : GameData::BundledCampaigns) {
+    for (const std::string name : OwnCampaigns) {
         GameState = {};
         const std::string text = Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt");
         EXPECT_TRUE(CampaignOf(Files::Read(levels + "campaigns/" + name + ".txt"), levels) == text)

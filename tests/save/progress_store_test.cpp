@@ -1,5 +1,6 @@
 #include "save/progress_store.h"
 
+#include "data/state/courses.h"
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
 #include "data/tables/player_options.h"
@@ -229,8 +230,8 @@ TEST_F(ProgressStoreTest, AnOlderSaveReplacesABoardThatCannotGoOn) {
         {Modes::Quest, "quest", number("DeckPosition", -1)},
         {Modes::Campaign, "campaign", number("CatalogLevelNumber", 11)},
         {Modes::Campaign, "campaign", number("CatalogLevelNumber", 9)}, // there would be no next level
-        {Modes::Puzzle, "puzzle", number("CourseLevel", 32)},
-        {Modes::Journey, "journey", number("CourseLevel", 126)},
+        {Modes::Puzzle, "puzzle", number("CourseLevel", PuzzleLevels + 1)},
+        {Modes::Journey, "journey", number("CourseLevel", JourneyLevels + 1)},
     };
     for (const auto& [kind, file, entry] : cases) {
         SCOPED_TRACE(file);

@@ -4,6 +4,7 @@
 #include "board/view/board_view.h"
 #include "data/state/account_state.h"
 #include "data/state/board_to_open.h"
+#include "data/state/courses.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/tables/board_tables.h"
@@ -194,7 +195,7 @@ TEST_F(JourneyWayTest, StoriesAreToldEachTimeAndRewardsComeOnce) {
         StatusPanel::Instance->awards.Show();
         dice += DiceCardsInSight();
     };
-    for (int level = 1; level <= 125; ++level) {
+    for (int level = 1; level <= JourneyLevels; ++level) {
         SCOPED_TRACE(level);
         const int openBefore = OpenThings();
         win(level);
@@ -212,14 +213,14 @@ TEST_F(JourneyWayTest, StoriesAreToldEachTimeAndRewardsComeOnce) {
     EXPECT_EQ(introductions, 30);
     EXPECT_EQ(dice, 24);
 
-    for (const int level : {2, 5, 16, 125}) win(level);
+    for (const int level : {2, 5, 16, JourneyLevels}) win(level);
     EXPECT_EQ(stories, 41 + 3);
     EXPECT_EQ(dice, 24);
 }
 
 TEST_F(JourneyWayTest, TheLastLevelLeadsToTheEndingAndTheHardCourse) {
-    OpenMap(125, 124, 4);
-    Tap(play, "Level125", 70);
+    OpenMap(JourneyLevels, JourneyLevels - 1, 4);
+    Tap(play, "Level" + ToText(JourneyLevels), 70);
     Tap(play, "SkipButton", 70); // the story before the level
     Panels::Close();             // the notice about new items
     Win();

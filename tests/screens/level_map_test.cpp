@@ -1,5 +1,6 @@
 #include "board/board.h"
 #include "data/state/account_state.h"
+#include "data/state/courses.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "hud/panel/status_panel.h"
@@ -98,8 +99,8 @@ TEST_F(LevelMapTest, AWonBoardOpensTheNextOneAndLeadsBackToTheMap) {
 }
 
 TEST_F(LevelMapTest, TheLastBoardLeadsBackToTheMap) {
-    OpenMap(31, 30);
-    Tap(play, "Level31", 70);
+    OpenMap(PuzzleLevels, PuzzleLevels - 1);
+    Tap(play, "Level" + ToText(PuzzleLevels), 70);
     Board::Instance->Win();
     play.Frames(200);
     Tap(play, "EndMapButton", 120);

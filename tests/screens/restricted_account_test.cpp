@@ -2,6 +2,7 @@
 #include "board/open_board.h"
 #include "data/levels/campaign_text.h"
 #include "data/state/board_to_open.h"
+#include "data/state/courses.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "data/tables/unlock_rules.h"
@@ -24,7 +25,7 @@ protected:
         ASSERT_TRUE(KeepBoard(kind, GameEvent::Saves));
     }
     static void KeepCampaign() {
-        BeginCampaign(InPlay, ReadCampaignText(GameData::BundledCampaign(GameData::BundledCampaigns[0])));
+        BeginCampaign(InPlay, ReadCampaignText(GameData::BundledCampaign(OwnCampaigns[0])));
         InPlay.campaign.place = 1;
         Keep(Modes::Campaign, false, 1, 1);
     }
@@ -81,7 +82,7 @@ TEST_F(RestrictedAccount, IsOfferedOnlyWhatItMayHave) {
     Progress.levelsReached = {32, 126, 126, 1, 1};
     Progress.lastOpenCampaign = 1;
     Progress.loadout[0][0] = 0; // otherwise the journey begins with choosing dice
-    const std::string campaign = GameData::BundledCampaign(GameData::BundledCampaigns[0]);
+    const std::string campaign = GameData::BundledCampaign(OwnCampaigns[0]);
     Progress.savedLevels[2] = {{"", "Kept", campaign, 1, 1, ""}};
     OpenWhatIsReached();
     Progress.chosen.heroClass = 2;

@@ -1,3 +1,4 @@
+#include "data/state/courses.h"
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
 #include "data/tables/unlock_rules.h"
@@ -118,7 +119,8 @@ TEST_F(StartTest, OtherUsersCannotReadAFolderThatTheGameMakes) {
     std::filesystem::permissions(folder, readable);
     EXPECT_EQ(rightsAfterAStart(), readable) << "the player has made this folder";
     Files::Replace(folder + "/file", "");
-    EXPECT_EQ(std::filesystem::status(folder + "/file").permissions(), perms::owner_read | perms::owner_write);
+    EXPECT_EQ(std::filesystem::status(folder + "/file").permissions(),
+              perms::owner_read | perms::owner_write);
     options.data = folder + "/new";
     EXPECT_EQ(rightsAfterAStart(), perms::owner_all);
 }
@@ -134,7 +136,8 @@ TEST_F(StartTest, AFullDiskDoesNotPreventPlaying) {
 TEST(UnlockRules, OpenWhenTheirLevelIsWonAndStayOpen) {
     const struct {
         int course, reached, count; // rules that are open then
-    } cases[] = {{0, 1, 0}, {0, 16, 1}, {0, 17, 2}, {1, 3, 0}, {1, 4, 1}, {1, 5, 2}, {1, 17, 3}, {1, 126, 6}};
+    } cases[] = {{0, 1, 0}, {0, 16, 1}, {0, 17, 2}, {1, 3, 0},
+                 {1, 4, 1}, {1, 5, 2},  {1, 17, 3}, {1, JourneyLevels + 1, 6}};
     for (const auto& [course, reached, count] : cases) {
         GameState = {};
         BeginNewGame();

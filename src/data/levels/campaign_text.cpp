@@ -41,7 +41,7 @@ CampaignTextRecord ReadCampaignText(std::string_view text, int fewestBoards) {
     int count = 0;
     if (parts.size() < firstLevel || !TryParseInt(parts[1], count) || count < fewestBoards ||
         count > mostLevels)
-        throw BadLevelText("it is no campaign");
+        throw BadLevelText("it is not a campaign");
     if (static_cast<int>(parts.size()) < firstLevel + 2 * count - 1)
         throw BadLevelText("the campaign has fewer boards than it says");
     CampaignTextRecord campaign = {parts[0], parts[2], parts[3], {}, {}};

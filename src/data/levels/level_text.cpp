@@ -43,7 +43,7 @@ template<std::size_t N> bool SplitInto(std::string_view (&parts)[N], std::string
 
 int ReadNumber(std::string_view text, const char* what, int least, int most) {
     int number = 0;
-    if (!TryParseInt(text, number)) throw BadLevelText(std::string(what) + " is no number");
+    if (!TryParseInt(text, number)) throw BadLevelText(std::string(what) + " is not a number");
     if (number < least || number > most) throw BadLevelText(std::string(what) + " is out of range");
     return number;
 }

@@ -10,7 +10,7 @@ StoryText ReadStory(std::string_view text) {
     const std::vector<std::string> parts = Split(text, Separators::StoryValue);
     StoryText story;
     if (parts.size() != 3 || !TryParseInt(parts[0], story.map) || story.map < 0 || story.map > 4)
-        throw BadLevelText("it is no story");
+        throw BadLevelText("it is not a story");
     story.along = ParseFloat(parts[1]);
     std::vector<std::string> pages = Split(parts[2], Separators::Pair);
     pages.pop_back(); // each page ends with the separator

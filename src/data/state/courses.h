@@ -9,7 +9,10 @@ namespace Courses { // places in lists such as Progress.levelsReached, which hav
 enum { Puzzles, Journey, HardJourney, Quest, HardQuest, Campaigns };
 }
 
-inline constexpr int PuzzleLevels = 31, JourneyLevels = 125, OwnCampaigns = 2;
+inline constexpr int PuzzleLevels = 31, JourneyLevels = 125;
+
+// The game's own campaigns in assets/campaigns, in the order in which the player can open them.
+inline constexpr const char* OwnCampaigns[] = {"the-sunken-lantern", "the-hollow-king"};
 
 constexpr int CourseOf(int kind, bool hard) { // kind: one of Modes
     return kind == Modes::Puzzle    ? Courses::Puzzles

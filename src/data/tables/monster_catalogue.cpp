@@ -94,7 +94,7 @@ static constexpr MonsterKind kinds[] = { // by number
         .strength = {4, 3, 3}, .strengthWithDice = {5, 3, 2},
     },
 };
-static_assert(std::size(kinds) == MonsterKinds::Count);
+static_assert(std::size(kinds) == MonsterKinds::Count, "each of MonsterKinds has its row");
 
 static constexpr const char* people[] = { // both figures of each hero class, then townsfolk
     "A grim warrior", "A grim ranger", "A grim guardian", "A grim mage", "A grim rogue",

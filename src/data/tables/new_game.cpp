@@ -1,5 +1,6 @@
 #include "data/tables/new_game.h"
 
+#include "data/state/courses.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/board_tables.h"
@@ -63,7 +64,7 @@ void MendProgress() {
         reached = std::clamp(reached, 1, longest[course] + 1);
         if (lastPlayed < 0 || lastPlayed > longest[course]) lastPlayed = 0;
     }
-    Progress.lastOpenCampaign = std::clamp(Progress.lastOpenCampaign, 0, OwnCampaigns);
+    Progress.lastOpenCampaign = std::clamp(Progress.lastOpenCampaign, 0, int{std::size(OwnCampaigns)});
     for (int row = 0; row < 2; ++row) {
         for (int& dice : Progress.loadout[row]) {
             if (dice < -1 || dice >= BoardTables::HeroDice.Count()) dice = row;

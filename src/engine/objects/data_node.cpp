@@ -150,7 +150,7 @@ int DataNode::AsInt() const {
 
 float DataNode::AsFloat() const {
     float value = 0;
-    if (!TryParseFloat(AsText(), value)) Fail("'" + text + "' is no number");
+    if (!TryParseFloat(AsText(), value)) Fail("'" + text + "' is not a number");
     return value;
 }
 

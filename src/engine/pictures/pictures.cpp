@@ -72,7 +72,9 @@ void PictureStore::ReadSprite(SpriteCollection& collection, const DataNode& entr
     int id = given ? given->AsInt() : next;
     if (id < 0) entry.Fail("an id cannot be negative");
     auto [place, isNew] = collection.frames.try_emplace(id);
-    if (!isNew) entry.Fail("the id " + std::to_string(id) + " is given twice");
+    if (!isNew)
+        entry.Fail("the id " + std::to_string(id) +
+                   " is given twice. A new sprite goes to the end of the list, without an id");
 
     Picture& picture = pictures.emplace_back(Picture::Read(entry, width, height, colours));
     const DataNode& names = entry.Get("name");

@@ -141,7 +141,7 @@ int CommandLine::Check() {
     for (const std::string& mistake : different) std::fprintf(stderr, "%s\n", mistake.c_str());
     const int all =
         static_cast<int>(different.size()) + Log::FailureCount(); // the log has already printed its own
-    std::printf(all ? "%d mistakes\n" : "No mistakes\n", all);
+    std::printf(all > 1 ? "%d mistakes\n" : all ? "1 mistake\n" : "No mistakes\n", all);
     return all ? 1 : 0;
 }
 

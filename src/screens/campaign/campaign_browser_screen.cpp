@@ -5,6 +5,7 @@
 #include "board/open_board.h"
 #include "data/levels/separators.h"
 #include "data/state/board_to_open.h"
+#include "data/state/courses.h"
 #include "data/state/editor_state.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
@@ -48,7 +49,7 @@ constexpr int gamesOwn = 1, players = 2, others = 3;
 constexpr float rowHeight = 56;
 
 std::string BuiltInText(int number) {
-    return GameData::BundledCampaign(GameData::BundledCampaigns[number - 1]);
+    return GameData::BundledCampaign(OwnCampaigns[number - 1]);
 }
 
 // If the board is won, the run continues on the next one.
@@ -114,7 +115,7 @@ void CampaignBrowserScreen::ShowSource(int number) {
 }
 
 void CampaignBrowserScreen::FindBuiltIn() {
-    for (int number = 1; number <= std::ssize(GameData::BundledCampaigns); ++number) {
+    for (int number = 1; number <= std::ssize(OwnCampaigns); ++number) {
         const bool open = number <= Progress.lastOpenCampaign + 1;
         const bool finished = number <= Progress.lastOpenCampaign;
         entries.Add({Split(BuiltInText(number), Separators::CampaignField)[0],

@@ -4,6 +4,7 @@
 #include "board/campaign_play.h"
 #include "data/levels/separators.h"
 #include "data/state/board_to_open.h"
+#include "data/state/courses.h"
 #include "data/state/in_play.h"
 #include "data/state/player_progress.h"
 #include "engine/base/text.h"
@@ -34,8 +35,8 @@ void CampaignStoryScreen::GoOn() {
 // Title of the campaign that follows this one, if the player has not finished it yet. Empty: none.
 static std::string NextCampaign() {
     const int next = InPlay.campaign.number;
-    if (next < Progress.lastOpenCampaign || next >= std::ssize(GameData::BundledCampaigns)) return "";
-    return Split(GameData::BundledCampaign(GameData::BundledCampaigns[next]), Separators::CampaignField)[0];
+    if (next < Progress.lastOpenCampaign || next >= std::ssize(OwnCampaigns)) return "";
+    return Split(GameData::BundledCampaign(OwnCampaigns[next]), Separators::CampaignField)[0];
 }
 
 void CampaignStoryScreen::Finish() {
