@@ -15,13 +15,14 @@
 // --level: a number of the course, or a file with a level text.
 [[maybe_unused]] static bool optionAdded = App::AddOption(
     "level", "N|FILE", "plays this level on the board of --scene", [](const std::string& level) {
+        if (App::OrderedScene().empty()) throw Failure("name a board, too, such as --scene PuzzleBoard");
         if (Files::Exists(level)) {
             const std::string text = Files::Read(level);
             ReadForeignLevel(text);
             ToOpen.levelText = text;
         } else {
             if (!TryParseInt(level, InPlay.courseLevel)) throw Failure("there is no file " + level);
-            const bool puzzle = App::OrderedScene().empty() || App::OrderedScene() == PuzzleRules.scene;
+            const bool puzzle = App::OrderedScene() == PuzzleRules.scene;
             InPlay.mode = puzzle ? Modes::Puzzle : Modes::Journey; // the other boards use its levels
             ToOpen.recordName = "level-" + level;
             ToOpen.levelText = GameData::BundledLevel(InPlay.mode, ToOpen.recordName);

@@ -7,7 +7,7 @@
 #include <string_view>
 
 struct BadLevelText : Failure {
-    explicit BadLevelText(const std::string& why) : Failure("this is no sound level: " + why) {}
+    explicit BadLevelText(const std::string& why) : Failure("this is not a sound level: " + why) {}
 };
 
 struct LevelTextRecord {

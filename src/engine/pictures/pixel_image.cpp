@@ -1,11 +1,13 @@
 #include "engine/pictures/pixel_image.h"
 
 #include "engine/base/failures.h"
+#include "engine/base/files.h"
 
 #include <SDL_image.h>
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 
 PixelImage::PixelImage(const SDL_Surface& surface) : PixelImage(surface.w, surface.h) {
@@ -113,6 +115,7 @@ PixelImage PixelImage::FromPng(const std::string& bytes, int longest) {
 }
 
 void PixelImage::WritePng(const std::string& path) const {
+    Files::CreateFolder(std::filesystem::path(path).parent_path());
     std::ofstream file(path, std::ios::binary);
     file << ToPng();
     if (!file.flush()) throw Failure("cannot write " + path);
