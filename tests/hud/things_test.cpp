@@ -163,6 +163,19 @@ TEST(Things, TheCardOfAVenomousWeaponKnowsThatTheHeroHasLearnedToDoubleVenom) {
               "Attack +20\nYour venom does " + more + " more damage");
 }
 
+TEST(Things, TheCardOfGearKnowsWhichOfTheHerosValuesAreHalved) {
+    constexpr int heartwoodShield = 29; // gives defence and health
+    BeginInSecondWorld();
+    Prepare(HeroKinds::Ranger);
+    InPlay.hero.halved[2] = true; // health
+    RecomputeHero(InPlay);
+    const float before = InPlay.hero.healthMax;
+    InPlay.hero.bag.Add(BoughtItem(InPlay, heartwoodShield));
+    PutOn(InPlay, InPlay.hero.bag.items.back().cell);
+    EXPECT_EQ(InPlay.hero.healthMax - before, 15);
+    EXPECT_EQ(WordsAbout(InPlay.hero.bag.items.back()), "Defence +10\nHealth +30, halved for now");
+}
+
 // The hero with a rat, a beetle and a red door beside him.
 class WornThings : public testing::Test {
 protected:

@@ -78,10 +78,12 @@ std::string AboutWorn(const HeldItem& item) {
     const auto amount = [&](const char* name, int value, const char* more = "") {
         if (value != 0) add(name + ToSignedText(value) + more);
     };
-    amount("Attack ", effect.attack * worlds);
-    amount("Defence ", effect.defence * worlds);
-    amount("Health ", effect.health * worlds);
-    amount("Energy ", effect.energy * worlds);
+    const auto& halved = InPlay.hero.halved;
+    const auto whileHalved = [&](int which) { return halved[which] ? ", halved for now" : ""; };
+    amount("Attack ", effect.attack * worlds, whileHalved(0));
+    amount("Defence ", effect.defence * worlds, whileHalved(1));
+    amount("Health ", effect.health * worlds, whileHalved(2));
+    amount("Energy ", effect.energy * worlds, whileHalved(3));
     amount("Attack ", 10 * effect.attackSteps * (works ? 1 : -1), "%");
     amount("Defence ", 10 * effect.defenceSteps * (works ? 1 : -1), "%");
     amount("", effect.skillPoints * worlds, " skill points while you wear it");

@@ -159,6 +159,7 @@ List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {
     if (section == CatalogueSection::Monsters)
         return world == AllWorlds ? MonstersOfAllWorlds() : Monsters(world);
     InPlay.worldInPlay = world;
+    InPlay.hero.halved = List<bool>(4); // cards tell what things do for a healthy hero
     switch (section) {
     case CatalogueSection::Dice: return Faces();
     case CatalogueSection::Scrolls: return Held(HeldKinds::Scroll, ScrollKinds);
