@@ -53,9 +53,9 @@ bool IsBesideWall() {
     return false;
 }
 
-bool SeesBoss() {
-    return std::ranges::any_of(InPlay.monsters, [](const Monster& monster) {
-        return monster.isBoss && !InPlay.cells.covered[monster.cell];
+bool SeesBoss(int lowestLevel = 0) {
+    return std::ranges::any_of(InPlay.monsters, [=](const Monster& monster) {
+        return monster.isBoss && monster.level >= lowestLevel && !InPlay.cells.covered[monster.cell];
     });
 }
 
@@ -83,10 +83,13 @@ constexpr Hint hints[] = {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
                 Sees([](const Piece& piece) { return piece.IsMonster(); });
      }},
+    {"pictures", "crown", "The boss is stronger than you: its number is higher. Beat weaker monsters first.",
+     [] { return !InPlay.fight.on && SeesBoss(InPlay.hero.level + 1); }},
     {"icons", "save",
      "The boss! Save first: F5, or the disk with the number of saves left. A defeat then leads back there.",
      [] { return !InPlay.fight.on && SeesBoss(); }},
 };
+constexpr int saveHint = std::size(hints) - 1;
 constexpr float secondsToRead = 5, secondsInSight = 15;
 
 } // namespace
@@ -119,19 +122,24 @@ void FirstHints::ShowHint(const char* collection, const char* name, std::string 
     Write(words, Input::WithPrintedKeys(text));
 }
 
+bool FirstHints::IsMet(int hint) const {
+    return hints[hint].isMet() && (hint != saveHint || InPlay.savesLeft == savesBeforeBoss);
+}
+
 void FirstHints::Update() {
+    if (!SeesBoss()) savesBeforeBoss = InPlay.savesLeft;
     if (ShowParts()) inSight += Time::FrameSeconds();
     if (Panels::AnyOpen()) return;
     const bool isBeingRead = current >= 0 && inSight < secondsToRead;
     for (int i = 0; i < static_cast<int>(std::size(hints)); ++i) {
         const Hint& hint = hints[i];
         if (isBeingRead && i > 0) return; // only the wall can't wait: the next step may break it
-        if ((told >> i & 1) || !hint.isMet()) continue;
+        if ((told >> i & 1) || !IsMet(i)) continue;
         if (isBeingRead) told &= ~(1u << current); // comes again
         told |= 1u << i;
         current = i;
         inSight = 0;
         return ShowHint(hint.collection, hint.picture, hint.words);
     }
-    if (current >= 0 && (inSight >= secondsInSight || !hints[current].isMet())) current = -1;
+    if (current >= 0 && (inSight >= secondsInSight || !IsMet(current))) current = -1;
 }

@@ -21,8 +21,10 @@ public:
 
 private:
     bool ShowParts(); // false: there is no hint, or something hides it
+    bool IsMet(int hint) const;
     void ShowHint(const char* collection, const char* name, std::string text);
     unsigned told = 0; // one bit for each hint that was shown
     int current = -1;  // index of the visible hint; -1: none
+    int savesBeforeBoss = 0;
     float inSight = 0; // for how many seconds it could be read
 };

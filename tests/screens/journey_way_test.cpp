@@ -70,7 +70,10 @@ TEST(FirstStart, NewItemsAreExplainedWhenTheHeroIsBesideThem) {
     play.Do("uncover\nwait 2");
     expectHint("A shield!");
     expectHint("Q, E and R");
-    expectHint("The boss!");
+    expectHint("The boss is stronger than you");
+    expectHint("The boss! Save first");
+    play.Do("key F5\nwait 120");
+    EXPECT_FALSE(FindObject("HintWords")) << "the player has saved";
     InPlay.SetWall(InPlay.hero.cell + GridPoint{1, 0}, true);
     play.Frames(2);
     expectHint("A wall!");
