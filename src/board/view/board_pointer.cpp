@@ -107,7 +107,12 @@ void BoardPointer::FollowFinger() {
 
 void BoardPointer::Hover() {
     const Vector2 place = Input::PointerPosition();
-    if (place == lastPlace) return;
+    if (place == lastPlace) {
+        const bool viewHasMoved = lookedAt.x >= 0 && CellAtPointer(*board.view.camera) != lookedAt;
+        if (!viewHasMoved || HasSelectedCell() || InPlay.fight.on) return;
+        lookedAt = {-1, -1};
+        return StatusPanel::Instance->inspector.Clear();
+    }
     lastPlace = place;
     if (Panels::AnyOpen() || board.view.IsHeldByFingers() || InPlay.fight.on || !InTapArea() ||
         Gui::PointerIsOverDialog()) {
