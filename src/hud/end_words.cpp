@@ -2,6 +2,8 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/monster_catalogue.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 #include "rules/bag/flasks.h"
 #include "rules/hero/hero_strength.h"
@@ -42,8 +44,10 @@ std::string AdviceAfterFight(const Game& game, float before) {
     if (above > 0)
         return "It was level " + ToText(game.foe.level) + ", and you were only level " + ToText(hero.level) +
                ". Beat some weaker ones first!";
-    if (before >= hero.healthMax) return "A single blow! Shields make the next one lighter.";
-    return "An even fight can go wrong. Swords and shields make it safer.";
+    const bool shieldsHelp = !KindOfMonster(game.foe.kind).goesThroughGear;
+    if (before >= hero.healthMax && shieldsHelp) return "A single blow! Shields make the next one lighter.";
+    return std::string(game.Rules().diceFights ? "An even fight can go wrong. " : "It was stronger than you. ") +
+           (shieldsHelp ? "Swords and shields help." : "Shields don't help against it, but swords do.");
 }
 
 } // namespace
