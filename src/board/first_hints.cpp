@@ -65,7 +65,10 @@ struct Hint {
     const char* words;
     bool (*isMet)();
 };
+constexpr int urgentHints = 2; // the first ones can't wait: the next step may be the mistake
 constexpr Hint hints[] = {
+    {"pictures", "crown", "The boss is stronger than you: its number is higher. Beat weaker monsters first.",
+     [] { return !InPlay.fight.on && SeesBoss(InPlay.hero.level + 1); }},
     {"tiles", "wall-1-full", "A wall! Walk into it, and it breaks at once, but that costs a lot of health.",
      IsBesideWall},
     {nullptr, nullptr, "{key} works in a fight, too: press it before your next blow.",
@@ -83,8 +86,6 @@ constexpr Hint hints[] = {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
                 Sees([](const Piece& piece) { return piece.IsMonster(); });
      }},
-    {"pictures", "crown", "The boss is stronger than you: its number is higher. Beat weaker monsters first.",
-     [] { return !InPlay.fight.on && SeesBoss(InPlay.hero.level + 1); }},
     {"icons", "save",
      "The boss! Save first: F5, or the disk with the number of saves left. A defeat then leads back there.",
      [] { return !InPlay.fight.on && SeesBoss(); }},
@@ -133,7 +134,7 @@ void FirstHints::Update() {
     const bool isBeingRead = current >= 0 && inSight < secondsToRead;
     for (int i = 0; i < static_cast<int>(std::size(hints)); ++i) {
         const Hint& hint = hints[i];
-        if (isBeingRead && i > 0) return; // only the wall can't wait: the next step may break it
+        if (isBeingRead && i >= std::min(current, urgentHints)) return;
         if ((told >> i & 1) || !IsMet(i)) continue;
         if (isBeingRead) told &= ~(1u << current); // comes again
         told |= 1u << i;

@@ -68,9 +68,9 @@ TEST(FirstStart, NewItemsAreExplainedWhenTheHeroIsBesideThem) {
     play.Frames(2);
     expectHint("A red potion");
     play.Do("uncover\nwait 2");
+    expectHint("The boss is stronger than you");
     expectHint("A shield!");
     expectHint("Q, E and R");
-    expectHint("The boss is stronger than you");
     expectHint("The boss! Save first");
     play.Do("key F5\nwait 120");
     EXPECT_FALSE(FindObject("HintWords")) << "the player has saved";
