@@ -117,10 +117,10 @@ TEST_F(CampaignPlayed, AllBoardsOfTheGamesOwnCampaignsOpenInOrder) {
             WinAndLeave(play);
         }
     }
-    EXPECT_EQ(Progress.lastOpenCampaign, 2);
+    EXPECT_EQ(Progress.lastOpenCampaign, std::ssize(OwnCampaigns));
     InPlay.campaign.number = 1; // played again
     CampaignRun::OpenNextCampaign(InPlay, Progress);
-    EXPECT_EQ(Progress.lastOpenCampaign, 2);
+    EXPECT_EQ(Progress.lastOpenCampaign, std::ssize(OwnCampaigns));
 }
 
 TEST_F(CampaignPlayed, TheNextOneIsOpenEvenIfTheGameEndsAtTheExit) {
