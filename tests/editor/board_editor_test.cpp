@@ -470,7 +470,8 @@ TEST_F(EditorPlay, AFailedSaveDoesNotRenameTheBoard) {
             const FullDisk disk(100);
             Do("key Return\nwait 5");
         }
-        if (Panels::AnyOpen()) Do("key Escape\nwait 12");
+        EXPECT_TRUE(Panels::AnyOpen()) << button << ": the form has to keep what was typed";
+        Do("key Escape\nwait 12");
         EXPECT_EQ(BoardText(), board) << button;
     }
 }

@@ -122,8 +122,7 @@ void BoardSlotPanel::Save(int slot) {
         return Close("Saved in slot " + ToText(slot + 1) + ". Play it here with \"Try it out\"");
     }
     Progress.slots[slot] = before;
-    AudioKit::Play("refuse");
-    Close("Can't save it: the disk may be full");
+    notice.Say("Can't save it: the disk may be full");
 }
 
 void BoardSlotPanel::Open(int slot) {
