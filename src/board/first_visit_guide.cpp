@@ -12,18 +12,8 @@
 
 MODULE(FirstVisitGuide).field("pages", &FirstVisitGuide::pages);
 
-namespace {
-
-bool IsFirstBoard(const Board& board) {
-    if (!board.rules.countsRun) return ToOpen.recordName == "level-1";
-    // Who has won a board of the journey knows how to play.
-    return board.IsFresh() && board.rules.isFirstBoard(InPlay) && Progress.levelsReached[Courses::Journey] <= 1;
-}
-
-} // namespace
-
 void FirstVisitGuide::Start() {
-    if (pages.empty() || ToOpen.origin != PlayModes::Course || !IsFirstBoard(board)) return;
+    if (pages.empty() || ToOpen.origin != PlayModes::Course || ToOpen.recordName != "level-1") return;
     const bool isFirstVisit = Progress.firstVisits[board.rules.firstVisitIndex];
     const bool isDue = (board.rules.guidesEachNewHero && board.IsFresh()) || (isFirstVisit && !InPlay.hard);
     if (!isDue) return;

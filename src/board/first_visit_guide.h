@@ -1,5 +1,5 @@
 // Pages that explain the game as the first level begins: on the journey at the first visit, on the puzzle
-// board each time. Also in a campaign, for players who begin with one.
+// board each time.
 #pragma once
 
 #include "engine/base/containers.h"

@@ -12,7 +12,6 @@
 #include "save/save_folder.h"
 #include "save/saved_texts.h"
 #include "taps.h"
-#include "ui/panels.h"
 
 namespace {
 
@@ -92,7 +91,6 @@ protected:
 
     // The way leads over attack and defence items to a weak monster, and to the exit that it leaves.
     void PlayBoard() {
-        if (Panels::AnyOpen()) play->Do("key Escape\nwait 20"); // the help for a beginner
         for (int press = 0; press < 50 && CurrentScene() == "CampaignBoard"; ++press) {
             InPlay.hero.attackBase = 100; // otherwise he wins only with lucky dice
             play->Do("key Right\nwait 60\nkey 1\nwait 10");

@@ -48,18 +48,6 @@ TEST(FirstStart, FiveTapsLeadToTheFirstBoardOfTheJourney) {
     EXPECT_EQ(Progress.loadout[1][0], 1);
 }
 
-TEST(FirstStart, ACampaignExplainsTheGameToThoseWhoBeginWithIt) {
-    for (const int reached : {1, 2}) {
-        Play play("");
-        play.Frames(20);
-        Progress.levelsReached[Courses::Journey] = reached;
-        Tap(play, "CampaignButton", 60);
-        play.Do("key Return\nwait 60\nkey Return\nwait 100"); // begins, and leaves the story
-        EXPECT_EQ(CurrentScene(), "CampaignBoard");
-        EXPECT_EQ(Panels::AnyOpen(), reached == 1);
-    }
-}
-
 TEST(FirstStart, NewItemsAreExplainedWhenTheHeroIsBesideThem) {
     Play play("");
     play.Frames(20);
