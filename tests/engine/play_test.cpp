@@ -80,8 +80,18 @@ TEST(PlayExample, WidgetsCanBeUsedByKeysAlone) {
     Play play("Example");
     play.Do("key Tab\nkey Right\nkey Right"); // Tab goes to the slider first
     EXPECT_EQ(TextOf(play, "Amount"), "Speed 60 %");
-    play.Do("key Tab\nkey Space");
-    EXPECT_FALSE(play.Object("DanceSwitch")->GetComponent<KitUiItem>()->on);
+    const auto dances = play.Object("DanceSwitch")->GetComponent<KitUiItem>();
+    for (const std::string key : {"Space", "Return"}) {
+        const bool before = dances->on;
+        if (!dances->HasFocus()) play.Do("key Tab");
+        for (int time = 0; time < 4; ++time) { // a held key is reported again and again
+            InputEvents::KeyChanged(key, true);
+            if (key == "Space") InputEvents::TextTyped(" ");
+            play.Frames(2);
+        }
+        InputEvents::KeyChanged(key, false);
+        EXPECT_NE(dances->on, before) << key;
+    }
     play.Do("key Tab\ntype Eve\nkey Tab\nkey End");
     EXPECT_EQ(TextOf(play, "Greeting"), "Hello, Eve!");
     EXPECT_EQ(play.Object("List")->GetComponent<KitScrollableArea>()->Value(), 1);
@@ -100,7 +110,7 @@ TEST(PlayExample, KeysAfterOneThatOpensAPanelAreUsedUp) {
     dances->AddComponent<PanelOpener>();
     widget->changed = {dances, "Open", {}};
     widget->Focus();
-    for (int time = 0; time < 2; ++time) InputEvents::TextTyped(" ");
+    for (const bool down : {true, false, true}) InputEvents::KeyChanged("Space", down);
     play.Frames(1);
     EXPECT_FALSE(widget->on) << "the second key of the frame has switched it back";
 }

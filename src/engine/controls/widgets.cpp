@@ -136,7 +136,7 @@ void KitUiItem::SetOn(bool value) {
 }
 
 void KitUiItem::Type(const TypedKey& key) {
-    if (key.text == " " || key.IsReturn()) SetOn(!on);
+    if (key.key == "Space" || key.IsReturn()) SetOn(!on);
     if (key.IsArrow()) Unfocus();
 }
 

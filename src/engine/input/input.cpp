@@ -122,7 +122,8 @@ bool WritesOrMovesCursor(const std::string& key) {
 
 bool Apply(const KeyEvent& event) {
     const TypedKey asTyped = {"", event.key, event.shift, event.control};
-    bool writes = WritesOrMovesCursor(event.key);
+    const bool flips = keyboardOwner && ownerUsesReturn && (asTyped.IsReturn() || event.key == "Space");
+    bool writes = !flips && WritesOrMovesCursor(event.key);
     if (event.down && writes && keyboardOwner) {
         bool sign = event.key.size() == 1 || event.key == "Space" || event.key.starts_with("Keypad ");
         if (!sign || event.control) typed.Add(asTyped);
@@ -140,7 +141,7 @@ bool Apply(const KeyEvent& event) {
         lastTooSoon = Time::RealSeconds();
         return true;
     }
-    if (event.down && keyboardOwner && ownerUsesReturn && asTyped.IsReturn()) {
+    if (event.down && flips) {
         typed.Add(asTyped);
         key.isUsedUp = true;
         return true;

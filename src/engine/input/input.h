@@ -73,7 +73,8 @@ std::string WithPrintedKeys(std::string text);
 
 // A text field takes the keyboard and reads the typed keys of each frame. Only one field can have it. During
 // that time, keys that write or move the cursor are not buttons of the game, but Escape, Tab and the function
-// keys still are, and so is Return unless the field uses it.
+// keys still are, and so is Return unless the field uses it. Such a field is a switch: it receives Return and
+// Space as keys, once for each press.
 List<TypedKey> TypedKeys(); // a copy: what the first key opens uses up the others
 void TakeKeyboard(const void* field, bool usesReturn = false); // null: no field has it
 void LeaveKeyboard(const void* field);                         // does nothing if another field has it
