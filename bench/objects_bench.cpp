@@ -14,7 +14,7 @@ ObjectPlan Plan(const std::string& text) {
 
 void MeasureObjects(BenchTable& table) {
     const std::string sprite = "components: {KitSprite: {sprite: items/key-1}}";
-    Prefab tile("tile", Plan("{name: Tile, tag: FloorTile, " + sprite + "}"));
+    Prefab tile("tile", Plan("{name: Tile, tag: BoardPiece, " + sprite + "}"));
     std::string children;
     for (const char* name : {"Digit1", "Digit2", "Bar", "Mark"}) {
         children += std::string("{name: ") + name + ", position: [10, 20, -1], " + sprite + "}, ";
