@@ -221,7 +221,6 @@ int main(int count, char** arguments) {
         } else if (command == "write") {
             for (int i = 2; i < count; ++i) Write(arguments[i]);
         } else if (command == "stories") {
-            Files::Delete(ASSETS_FOLDER "/packs"); // also those of stories that are gone
             WriteStoryPacks(LEVELS_FOLDER "/journey/stories.txt", ASSETS_FOLDER "/packs/");
         } else if (command == "campaign") {
             for (int i = 2; i < count; ++i) WriteCampaign(arguments[i]);

@@ -1,6 +1,5 @@
 #include "paper_quest.h"
 
-#include "data/state/courses.h"
 #include "data/state/in_play.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
@@ -15,9 +14,7 @@
 
 namespace {
 
-// All heroes are unlocked, and there are several dice to choose from. The hard course opens after the
-// journey.
-constexpr int journeyLevel = 48, journeyLevelHard = JourneyLevels + 1;
+constexpr int journeyLevel = 48; // all heroes are unlocked, and there are several dice to choose from
 constexpr int mostTurnsAfterwards = 150;
 
 // After a victory the player leaves the board when he has recovered or has nothing left to do.
@@ -49,8 +46,7 @@ std::string LevelText() {
 // Starts with a new hero.
 RandomSource BeginQuest(int heroClass, std::uint64_t seed) {
     const bool hardCourse = InPlay.hard;
-    ComeTo(hardCourse ? journeyLevelHard : journeyLevel, heroClass);
-    InPlay.hard = hardCourse;
+    ComeTo(hardCourse ? 1 : journeyLevel, heroClass, hardCourse);
     RandomSource random(seed);
     InPlay.luck = RandomSource(random.Next());
     QuestRun::Begin(InPlay);

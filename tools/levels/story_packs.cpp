@@ -93,7 +93,7 @@ std::map<int, std::string> StoryPacks(const std::string& tale) {
 }
 
 void WriteStoryPacks(const std::string& talePath, const std::string& folder) {
-    for (const auto& [level, pack] : StoryPacks(Files::Read(talePath))) {
-        Files::Replace(folder + ToText(level) + ".txt", pack);
-    }
+    const std::map<int, std::string> packs = StoryPacks(Files::Read(talePath));
+    Files::Delete(folder); // also the packs of stories that are gone
+    for (const auto& [level, pack] : packs) Files::Replace(folder + ToText(level) + ".txt", pack);
 }

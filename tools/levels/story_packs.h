@@ -13,4 +13,5 @@ std::string PairText(const std::string& line);
 // The key is the number of the level after the story. Throws BadDrawing.
 std::map<int, std::string> StoryPacks(const std::string& tale);
 
+// Replaces all files of the folder.
 void WriteStoryPacks(const std::string& talePath, const std::string& folder);
